@@ -1,0 +1,15 @@
+import {defineConfig} from 'vitest/config';
+
+// Rules and hooks run without a phone: the web twins stand in for the services, react-native-web
+// for the components.
+export default defineConfig({
+  resolve: {
+    alias: [{find: /^react-native$/, replacement: 'react-native-web'}],
+    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+  },
+  define: {__DEV__: 'false'},
+  test: {
+    include: ['{src,site,simulation,backend,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+  },
+});
