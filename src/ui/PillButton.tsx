@@ -1,0 +1,74 @@
+import type {ReactNode} from 'react';
+import {Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {tapFeedback} from '../app/preferences';
+import {BUTTON_EDGE_COLOR, BUTTON_EDGE_WIDTH} from './buttonEdge';
+import {RIPPLE_ON_LIGHT} from './colorTokens';
+
+type Props = {
+  onPress: () => void;
+  /** What a screen reader says, for a button without text. */
+  label?: string;
+  isDisabled?: boolean;
+  /** The action runs: the button doesn't react, and says so. */
+  isBusy?: boolean;
+  rippleColor?: string;
+  /** Size, fill and inner layout of the button itself. */
+  style?: StyleProp<ViewStyle>;
+  /** Where the button stands among its neighbours. */
+  frameStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A pill, or a round button: edged and clipped, with a ripple and a light tap before its action. */
+export function PillButton({
+  onPress,
+  label,
+  isDisabled = false,
+  isBusy = false,
+  rippleColor = RIPPLE_ON_LIGHT,
+  style,
+  frameStyle,
+  children,
+}: Props) {
+  return (
+    // Android clips a ripple to the rounded corners of the parent only, never to the button's own.
+    <View style={[styles.clip, frameStyle]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        aria-disabled={isDisabled || isBusy}
+        aria-busy={isBusy}
+        disabled={isDisabled || isBusy}
+        android_ripple={{color: rippleColor, foreground: true}}
+        onPress={() => {
+          tapFeedback();
+          onPress();
+        }}
+        style={[styles.button, style]}
+      >
+        {({pressed}) => (
+          <>
+            {children}
+            {Platform.OS === 'web' && pressed && (
+              <View style={[styles.pressed, {backgroundColor: rippleColor}]} />
+            )}
+          </>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: {borderRadius: 999, overflow: 'hidden'},
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 999,
+    borderWidth: BUTTON_EDGE_WIDTH,
+    borderColor: BUTTON_EDGE_COLOR,
+    // The clipping parent would hide a focus ring drawn outside.
+    outlineOffset: -3,
+  },
+  pressed: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+});
