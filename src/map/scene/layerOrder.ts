@@ -1,0 +1,81 @@
+const LEVELS = [1, 2, 17, 18, 19, 20, 21];
+
+/**
+ * Every layer that the app adds to a map, from bottom to top. A layer takes the place that this list
+ * gives it, whenever it comes. Layers that are not listed go on top.
+ */
+export const LAYER_ORDER: readonly string[] = [
+  'campusMaskFill',
+  'campusDimFill',
+  'campusFadeLine',
+  'assemblyAreaFill',
+  'assemblyAreaOutline',
+
+  // The floor in 2D
+  ...withSimpleTwin('floorBaseFill'),
+  ...withSimpleTwin('roomsFill'),
+  ...withSimpleTwin('roomsOutline'),
+  'seatingFill',
+  'seatingOutline',
+  ...withSimpleTwin('stairTreadsFill'),
+  ...withSimpleTwin('stairTreadsOutline'),
+  ...withSimpleTwin('wallsFill'),
+  'userHaloFill',
+  'userHaloOutline',
+  'routeBranchOutline',
+  'routeBranchLine',
+  'routePreviewOutline',
+  'routePreviewLine',
+  'routeOutline',
+  'routeLine',
+  'routingGraphEdgeLines',
+  'routingGraphNodeDots',
+  'routingGraphNodeLabels',
+  'userHeadingCone',
+  'userPositionDot',
+
+  // The building in 3D
+  'elevatedRouteRibbon',
+  ...LEVELS.flatMap(floorExtrusions),
+  'shaftsExtrusion',
+  'shaftFloorLinesExtrusion',
+
+  'exitGeofencesFill',
+  'exitGeofencesOutline',
+
+  ...poiSymbols('rooms'),
+  ...poiSymbols('adminPoiSymbols'),
+  'surveyRoomNamesFlat',
+
+  'elevatedLabelSymbols',
+  'elevatedIconSymbols',
+  'elevatedPinSlotFirst',
+  'elevatedPinSlotSecond',
+  'userHaloExtrusion',
+  'elevatedUserHeadingCone',
+  'elevatedUserDot',
+];
+
+function floorExtrusions(level: number) {
+  return ['floorBase', 'rooms', 'stairTreads', 'walls'].flatMap(part => [
+    `${part}ExtrusionSimple-${level}`,
+    `${part}Extrusion-${level}`,
+  ]);
+}
+
+function poiSymbols(id: string) {
+  const slot = (name: string) => ['disc', 'glyph', 'pin'].map(part => `${id}-slot-${name}-${part}`);
+  return [
+    `${id}-labels`,
+    `${id}-labels-centred`,
+    `${id}-labels-flat`,
+    `${id}-icons`,
+    `${id}-pin-space`,
+    ...slot('first'),
+    ...slot('second'),
+  ];
+}
+
+function withSimpleTwin(id: string) {
+  return [`${id}Simple`, id];
+}
