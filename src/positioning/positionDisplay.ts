@@ -1,0 +1,34 @@
+import type {DotSizeMode, DotStyle, MapMatchingMode} from './dotSettings';
+
+/** What the map's dot layers draw. */
+export type PositionDisplay = {
+  isHaloShown: boolean;
+  isConeShown: boolean;
+  isHaloClipped: boolean;
+  isSnappedToRoute: boolean;
+  isSnappedToCorridor: boolean;
+  dotScreenPixels: number;
+  /** Null while the dot keeps its size on screen. */
+  dotDiameterMetres: number | null;
+};
+
+export function positionDisplay(
+  dotStyle: DotStyle,
+  mapMatchingMode: MapMatchingMode,
+  isRouting: boolean,
+  dotSize: DotSizeMode,
+  dotScreenSize: number,
+  dotMapSize: number,
+): PositionDisplay {
+  const isSnappedToCorridor = mapMatchingMode === 'corridor' || mapMatchingMode === 'both';
+  const isHaloShown = dotStyle === 'accuracy';
+  return {
+    isHaloShown,
+    isConeShown: true,
+    isHaloClipped: isHaloShown && isSnappedToCorridor,
+    isSnappedToRoute: isRouting && (mapMatchingMode === 'route' || mapMatchingMode === 'both'),
+    isSnappedToCorridor,
+    dotScreenPixels: dotScreenSize,
+    dotDiameterMetres: dotSize === 'map' ? dotMapSize : null,
+  };
+}
