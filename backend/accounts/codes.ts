@@ -1,0 +1,59 @@
+import {randomInt} from 'node:crypto';
+import {type Clock, MINUTE} from '../clock';
+import {Refusal} from '../endpoint';
+import {createTryLimit} from '../tryLimit';
+
+export type CodePurpose = 'verify-email' | 'reset-password' | 'change-password';
+
+/** One-time codes: the newest one counts, for a while and for a few tries. */
+export type Codes = {
+  /** The new code, or null while the one just sent still has to do. */
+  issue: (purpose: CodePurpose, email: string) => string | null;
+  /** Refuses a code that is wrong, expired or tried too often. */
+  check: (purpose: CodePurpose, email: string, code: string) => void;
+  /** As `check`, and the code is spent. */
+  spend: (purpose: CodePurpose, email: string, code: string) => void;
+};
+
+const CODE_LIFETIME = 15 * MINUTE;
+// The app offers "Resend" after 60 s, counted from its own tap. A slow first request and a quick
+// second one arrive closer together than that, and the second must not go unanswered.
+const RESEND_COOLDOWN = 50_000;
+const MAX_WRONG_CODES = 5;
+const MAX_SENT_CODES = 6;
+
+export function createCodes(clock: Clock): Codes {
+  const issued = new Map<string, {code: string; sentAt: number}>();
+  const wrongCodes = createTryLimit(clock, MAX_WRONG_CODES);
+  const sentCodes = createTryLimit(clock, MAX_SENT_CODES);
+
+  const check: Codes['check'] = (purpose, email, code) => {
+    const key = `${purpose} ${email}`;
+    wrongCodes.refuseWhenSpent(key);
+    const entry = issued.get(key);
+    if (entry?.code === code && clock.now() - entry.sentAt < CODE_LIFETIME) return;
+    wrongCodes.count(key);
+    throw new Refusal(400, 'wrong-code');
+  };
+
+  return {
+    issue: (purpose, email) => {
+      const key = `${purpose} ${email}`;
+      wrongCodes.refuseWhenSpent(key);
+      const previous = issued.get(key);
+      if (previous && clock.now() - previous.sentAt < RESEND_COOLDOWN) return null;
+      sentCodes.refuseWhenSpent(key);
+      sentCodes.count(key);
+      const code = String(randomInt(1_000_000)).padStart(6, '0');
+      issued.set(key, {code, sentAt: clock.now()});
+      return code;
+    },
+    check,
+    spend: (purpose, email, code) => {
+      check(purpose, email, code);
+      issued.delete(`${purpose} ${email}`);
+      wrongCodes.forget(`${purpose} ${email}`);
+      sentCodes.forget(`${purpose} ${email}`);
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import {type AccountState, createAccountState} from './accounts/accountState';
+import {type Clock, createClock} from './clock';
+import type {Fault, RecordedRequest} from './faults';
+import {createMailbox, type Mailbox} from './mailbox';
+
+/** Everything the backend knows, in memory. Each feature adds its own part. */
+export type State = {
+  log: (line: string) => void;
+  clock: Clock;
+  mailbox: Mailbox;
+  accounts: AccountState;
+  /** For tests: what goes wrong on purpose, and what the app sent. */
+  faults: Fault[];
+  requests: RecordedRequest[];
+};
+
+export function createState(log: (line: string) => void = () => {}): State {
+  const clock = createClock();
+  return {
+    log,
+    clock,
+    mailbox: createMailbox(clock, log),
+    accounts: createAccountState(clock),
+    faults: [],
+    requests: [],
+  };
+}
+
+/** Back to the beginning, in place: whoever holds the state sees it. */
+export function resetState(state: State) {
+  for (const fault of state.faults) fault.release();
+  Object.assign(state, createState(state.log));
+}
