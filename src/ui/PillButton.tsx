@@ -50,7 +50,14 @@ export function PillButton({
           <>
             {children}
             {Platform.OS === 'web' && pressed && (
-              <View style={[styles.pressed, {backgroundColor: rippleColor}]} />
+              <View
+                style={[
+                  styles.pressed,
+                  {backgroundColor: rippleColor},
+                  // As on Android, where an opaque ripple lets the label through.
+                  rippleColor.length === '#RRGGBB'.length && {opacity: 0.5},
+                ]}
+              />
             )}
           </>
         )}

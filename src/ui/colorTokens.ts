@@ -15,3 +15,6 @@ export const RED = '#D32F2F';
 
 export const RIPPLE_ON_LIGHT = '#00000010';
 export const RIPPLE_ON_DARK = '#FFFFFF22';
+
+/** The green of fire-exit signs: exits on the map, and whatever is fulfilled. */
+export const FIRE_EXIT_BADGE_COLOR = '#237F52';

@@ -1,0 +1,18 @@
+import type {ReactElement} from 'react';
+
+export type SliderProps = {
+  label: string;
+  /** What a screen reader says for the value, with its unit. */
+  valueText: string;
+  value: number;
+  minimum: number;
+  maximum: number;
+  step: number;
+  isDisabled: boolean;
+  /** At every movement. */
+  onSlide: (value: number) => void;
+  /** Once, when the finger lifts. */
+  onRelease: (value: number) => void;
+};
+
+export type SliderComponent = (props: SliderProps) => ReactElement;
