@@ -1,0 +1,26 @@
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {ForgotPasswordScreen} from '../sign-in/ForgotPasswordScreen';
+import {LoginScreen} from '../sign-in/LoginScreen';
+import {OtpScreen} from '../sign-in/OtpScreen';
+import {ResetScreen} from '../sign-in/ResetScreen';
+import {SignUpScreen} from '../sign-in/SignUpScreen';
+import type {AuthStackParams} from './routes';
+
+const Stack = createNativeStackNavigator<AuthStackParams>();
+
+/** What people without an account on this phone see. */
+export function AuthStack() {
+  return (
+    <Stack.Navigator initialRouteName="Login" screenOptions={{headerShown: false}}>
+      <Stack.Screen name="Login" component={LoginScreen} options={{title: 'Log in'}} />
+      <Stack.Screen name="Register" component={SignUpScreen} options={{title: 'Sign up'}} />
+      <Stack.Screen
+        name="Forgot"
+        component={ForgotPasswordScreen}
+        options={{title: 'Forgot Password'}}
+      />
+      <Stack.Screen name="Reset" component={ResetScreen} options={{title: 'Reset Password'}} />
+      <Stack.Screen name="OTP" component={OtpScreen} options={{title: 'OTPassword'}} />
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,35 @@
+import {Text, View} from 'react-native';
+import {SignInButton, SignInField, TextLink} from './SignInControls';
+import type {SignUpPageProps} from './SignUpScreen';
+import {SIGN_IN_YELLOW, signInStyles} from './signInStyles';
+import {canGoToAccountStep} from './signUpSteps';
+
+type SignUpNamePageProps = SignUpPageProps & {onNext: () => void; onSignIn: () => void};
+
+export function SignUpNamePage({form, onChange, onNext, onSignIn}: SignUpNamePageProps) {
+  return (
+    <View style={signInStyles.form}>
+      <SignInField
+        placeholder="First Name"
+        value={form.firstName}
+        onChangeText={firstName => onChange({firstName})}
+        autoComplete="given-name"
+      />
+      <SignInField
+        placeholder="Last Name"
+        value={form.lastName}
+        onChangeText={lastName => onChange({lastName})}
+        autoComplete="family-name"
+      />
+      <SignInButton
+        label="Next"
+        onPress={onNext}
+        isDisabled={!canGoToAccountStep(form.firstName, form.lastName)}
+      />
+      <View style={signInStyles.footer}>
+        <Text style={signInStyles.text}>Already have an account? </Text>
+        <TextLink label="Sign In" onPress={onSignIn} color={SIGN_IN_YELLOW} />
+      </View>
+    </View>
+  );
+}

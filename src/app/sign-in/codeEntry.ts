@@ -1,0 +1,28 @@
+/** The number of digits of every one-time code. */
+export const CODE_LENGTH = 6;
+
+export const EMPTY_CODE: readonly string[] = Array(CODE_LENGTH).fill('');
+
+export type CodeEntry = {
+  /** One text a box, each empty or one digit. */
+  code: string[];
+  /** The box that gets the keyboard next; null leaves it where it is. */
+  focusIndex: number | null;
+};
+
+/** The code after box `index` received `text` as its whole new content, typed or pasted. */
+export function enterCodeDigits(code: readonly string[], index: number, text: string): CodeEntry {
+  const digits = text.replace(/[^0-9]/g, '');
+  const next = [...code];
+  if (text === '') {
+    next[index] = '';
+    return {code: next, focusIndex: null};
+  }
+  if (digits === '') return {code: next, focusIndex: null};
+
+  // A whole code belongs to all boxes, whichever of them it was pasted into.
+  const start = digits.length >= CODE_LENGTH ? 0 : index;
+  const written = digits.slice(0, CODE_LENGTH - start);
+  next.splice(start, written.length, ...written);
+  return {code: next, focusIndex: Math.min(start + written.length, CODE_LENGTH - 1)};
+}
