@@ -56,6 +56,13 @@ export const LAYER_ORDER: readonly string[] = [
   'elevatedUserDot',
 ];
 
+const RANKS = new Map(LAYER_ORDER.map((id, rank) => [id, rank]));
+
+/** A layer's place in the order; the higher, the nearer to the eye. */
+export function layerRank(id: string) {
+  return RANKS.get(id) ?? LAYER_ORDER.length;
+}
+
 function floorExtrusions(level: number) {
   return ['floorBase', 'rooms', 'stairTreads', 'walls'].flatMap(part => [
     `${part}ExtrusionSimple-${level}`,

@@ -1,0 +1,169 @@
+import 'maplibre-gl/dist/maplibre-gl.css';
+import type {Map as MapLibreMap, MapOptions} from 'maplibre-gl';
+import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {BASE_STYLE} from './baseStyle';
+import {SceneContext} from './browserMap';
+import {type BrowserScene, createBrowserScene} from './browserScene';
+import {closestZoom} from './cameraHeight';
+import {loadMapLibre} from './mapLibre';
+import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './types';
+import {createMoveMerger} from './unfinishedMove';
+
+const MAXIMUM_PITCH = 85;
+const FILL_PARENT = {position: 'absolute', inset: 0} as const;
+
+export function MapView(props: MapViewProps) {
+  const container = useRef<HTMLDivElement>(null);
+  const [scene, setScene] = useState<BrowserScene | null>(null);
+  const [moves] = useState(() => createMoveMerger());
+  const latest = useRef(props);
+  latest.current = props;
+  /** Moves that came before the map was there: it opens where they lead. */
+  const awaited = useRef<CameraMove>({});
+
+  useImperativeHandle(props.ref, () => ({
+    moveCamera(move) {
+      if (scene) scene.map.easeTo(easing(moves.merge(move)));
+      else awaited.current = {...awaited.current, ...move};
+    },
+  }));
+
+  useEffect(() => {
+    let isGone = false;
+    let opened: BrowserScene | undefined;
+    let map: MapLibreMap | undefined;
+    loadMapLibre().then(library => {
+      if (isGone || !container.current) return;
+      const gestureLimit = {maxZoom: Number.POSITIVE_INFINITY};
+      const {initialCamera, areGesturesEnabled = true, compass} = latest.current;
+      map = new library.Map({
+        container: container.current,
+        style: BASE_STYLE,
+        interactive: areGesturesEnabled,
+        maxPitch: MAXIMUM_PITCH,
+        attributionControl: false,
+        canvasContextAttributes: {antialias: true},
+        ...startCamera({...initialCamera, ...awaited.current}),
+        transformConstrain: (center, zoom) => {
+          const {limits} = latest.current;
+          return {
+            center: library.LngLat.convert(insideLimits(limits, center.lng, center.lat)),
+            zoom: clamp(zoom, limits.minZoom, Math.min(limits.maxZoom, gestureLimit.maxZoom)),
+          };
+        },
+      });
+      if (compass) addCompass(map, new library.NavigationControl({showZoom: false}), compass);
+      listen(map, latest, gestureLimit, moves.forget);
+      map.once('style.load', () => {
+        if (isGone || !map) return;
+        opened = createBrowserScene(map);
+        const openedScene = opened;
+        map.on('click', event => {
+          if (!openedScene.press(event)) latest.current.onPress?.(event.lngLat.toArray());
+        });
+        setScene(opened);
+      });
+    });
+    return () => {
+      isGone = true;
+      opened?.close();
+      map?.remove();
+      setScene(null);
+    };
+  }, [moves]);
+
+  useEffect(() => {
+    if (!scene) return;
+    scene.map.once('idle', () => latest.current.onFullyRendered?.());
+  }, [scene]);
+
+  return (
+    <>
+      <div ref={container} style={FILL_PARENT} />
+      {scene && <SceneContext value={scene}>{props.children}</SceneContext>}
+    </>
+  );
+}
+
+function listen(
+  map: MapLibreMap,
+  latest: {current: MapViewProps},
+  gestureLimit: {maxZoom: number},
+  forgetMove: () => void,
+) {
+  map.on('movestart', event => {
+    // Moves of the app aim above the floor by themselves; only hands need the limit.
+    if (!('originalEvent' in event && event.originalEvent)) {
+      gestureLimit.maxZoom = Number.POSITIVE_INFINITY;
+    }
+  });
+  map.on('move', event => {
+    const camera = cameraOf(map);
+    const isGestureActive = Boolean('originalEvent' in event && event.originalEvent);
+    if (isGestureActive) {
+      forgetMove();
+      const closest = closestZoom(latest.current.limits, camera, map.getCanvas().clientHeight);
+      // Never below the zoom that the camera already has: the map would jump under the fingers.
+      gestureLimit.maxZoom = Math.max(closest, camera.zoomLevel);
+    }
+    latest.current.onCameraChanged?.({...camera, isGestureActive});
+  });
+  map.on('moveend', () => latest.current.onIdle?.());
+}
+
+function addCompass(
+  map: MapLibreMap,
+  control: InstanceType<typeof import('maplibre-gl').NavigationControl>,
+  {top, right}: {top: number; right: number},
+) {
+  map.addControl(control, 'top-right');
+  const corner = map.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-top-right');
+  if (corner) Object.assign(corner.style, {top: `${top}px`, right: `${right}px`});
+}
+
+function cameraOf(map: MapLibreMap): MapCamera {
+  return {
+    centerCoordinate: map.getCenter().toArray(),
+    zoomLevel: map.getZoom(),
+    pitch: map.getPitch(),
+    heading: map.getBearing(),
+  };
+}
+
+function startCamera(camera: MapCamera): Partial<MapOptions> {
+  const [longitude, latitude] = camera.centerCoordinate;
+  return {
+    center: [longitude, latitude],
+    zoom: camera.zoomLevel,
+    pitch: camera.pitch,
+    bearing: camera.heading,
+  };
+}
+
+function easing(move: CameraMove) {
+  const {centerCoordinate, zoomLevel, pitch, heading, bottomInset} = move;
+  return {
+    ...(centerCoordinate && {
+      center: [centerCoordinate[0], centerCoordinate[1]] as [number, number],
+    }),
+    ...(zoomLevel !== undefined && {zoom: zoomLevel}),
+    ...(pitch !== undefined && {pitch}),
+    ...(heading !== undefined && {bearing: heading}),
+    ...(bottomInset !== undefined && {padding: {top: 0, left: 0, right: 0, bottom: bottomInset}}),
+    duration: move.animationDuration ?? 0,
+    ...(move.animationMode === 'linearTo' && {easing: (progress: number) => progress}),
+    // The app decides about reduced motion itself.
+    essential: true,
+  };
+}
+
+function insideLimits({southWest, northEast}: CameraLimits, lng: number, lat: number) {
+  return [clamp(lng, southWest[0], northEast[0]), clamp(lat, southWest[1], northEast[1])] as [
+    number,
+    number,
+  ];
+}
+
+function clamp(value: number, lowest: number, highest: number) {
+  return Math.min(Math.max(value, lowest), highest);
+}

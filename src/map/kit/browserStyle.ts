@@ -1,0 +1,52 @@
+import {FONT_FAMILY} from '../../ui/typography';
+import type {LayerStyle, LayerType} from './types';
+
+/** The browser's library spells these differently, or gives one property two sides. */
+const RENAMED: Record<string, readonly string[]> = {
+  'symbol-z-offset': ['symbol-height-offset'],
+  'fill-extrusion-ambient-occlusion-intensity': [
+    'fill-extrusion-ambient-occlusion-wall-intensity',
+    'fill-extrusion-ambient-occlusion-ground-intensity',
+  ],
+  'fill-extrusion-ambient-occlusion-radius': [
+    'fill-extrusion-ambient-occlusion-wall-radius',
+    'fill-extrusion-ambient-occlusion-ground-radius',
+  ],
+  // Symbols always stand in front of extrusions here.
+  'icon-occlusion-opacity': [],
+  'text-occlusion-opacity': [],
+  'symbol-z-elevate': [],
+};
+
+const TEXT_FONT = [FONT_FAMILY];
+const SYMBOL_PAINT = /^(icon|text)-(opacity|color|halo-|translate)/;
+const OTHER_LAYOUT = /^(line-(cap|join|miter-limit|round-limit)|.*-sort-key)$/;
+
+/** One unknown property costs the browser's library the whole layer, so every name is translated. */
+export function browserStyle(type: LayerType, style: LayerStyle) {
+  const complete =
+    type === 'symbol' && 'text-field' in style ? {'text-font': TEXT_FONT, ...style} : style;
+  const paint: Record<string, unknown> = {};
+  const layout: Record<string, unknown> = {};
+  for (const [property, value] of Object.entries(complete)) {
+    for (const name of RENAMED[property] ?? [property]) {
+      (isLayout(type, name) ? layout : paint)[name] = value;
+    }
+  }
+  return {paint, layout};
+}
+
+function isLayout(type: LayerType, property: string) {
+  if (property === 'visibility') return true;
+  return type === 'symbol' ? !SYMBOL_PAINT.test(property) : OTHER_LAYOUT.test(property);
+}
+
+/** Hides a line from a share of its length onwards, by painting the rest with nothing. */
+export function trimmedLinePaint(paint: Record<string, unknown>, shownFraction: number) {
+  if (shownFraction >= 1) return paint;
+  const {'line-color': color = '#000000', 'line-gradient': gradient = color, ...rest} = paint;
+  return {
+    ...rest,
+    'line-gradient': ['step', ['line-progress'], gradient, shownFraction, 'rgba(0, 0, 0, 0)'],
+  };
+}

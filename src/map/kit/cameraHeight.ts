@@ -1,0 +1,32 @@
+import type {CameraLimits, MapCamera} from './types';
+
+/** Both map libraries look through a lens whose distance is this many view heights. */
+const CAMERA_DISTANCE_IN_VIEW_HEIGHTS = 1.5;
+/** Web Mercator ground resolution of zoom 0 at the equator, in metres per pixel of 512-pixel tiles. */
+const METRES_PER_PIXEL_AT_ZOOM_0 = 78271.517;
+
+/** Metres from the camera to the ground point in the middle of the view. */
+export function cameraDistance(zoomLevel: number, latitude: number, viewHeight: number) {
+  return (
+    (CAMERA_DISTANCE_IN_VIEW_HEIGHTS * viewHeight * groundResolution(latitude)) / 2 ** zoomLevel
+  );
+}
+
+export function zoomForCameraDistance(metres: number, latitude: number, viewHeight: number) {
+  return Math.log2(
+    (CAMERA_DISTANCE_IN_VIEW_HEIGHTS * viewHeight * groundResolution(latitude)) / metres,
+  );
+}
+
+/** The closest zoom of a gesture: the camera stays above the floor in view. */
+export function closestZoom(limits: CameraLimits, camera: MapCamera, viewHeight: number) {
+  const height = limits.lowestCameraHeight ?? 0;
+  if (height <= 0 || viewHeight <= 0) return limits.maxZoom;
+  const distance = height / Math.cos((camera.pitch * Math.PI) / 180);
+  const zoom = zoomForCameraDistance(distance, camera.centerCoordinate[1], viewHeight);
+  return Math.min(limits.maxZoom, Math.max(limits.minZoom, zoom));
+}
+
+function groundResolution(latitude: number) {
+  return METRES_PER_PIXEL_AT_ZOOM_0 * Math.cos((latitude * Math.PI) / 180);
+}

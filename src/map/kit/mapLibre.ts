@@ -1,0 +1,18 @@
+import type * as MapLibre from 'maplibre-gl';
+
+let library: Promise<typeof MapLibre> | undefined;
+
+/** The map library is larger than the rest of the app, so it loads when the first map opens. */
+export function loadMapLibre() {
+  library ??= import('maplibre-gl').then(
+    loaded => {
+      loaded.setWorkerUrl('/maplibre-gl-worker.mjs');
+      return loaded;
+    },
+    error => {
+      library = undefined;
+      throw error;
+    },
+  );
+  return library;
+}
