@@ -1,0 +1,19 @@
+import {Platform} from 'react-native';
+import {backendAddress} from './backendAddress';
+
+const backend = backendAddress({
+  setting: process.env.EXPO_PUBLIC_API_BASE_URL,
+  pageOrigin:
+    Platform.OS === 'web' && 'location' in globalThis ? globalThis.location.origin : undefined,
+  isDevelopment: __DEV__,
+});
+
+/** Every path of the backend's JSON calls follows this address. */
+export const API_BASE_URL = backend.address;
+
+/** Why the app must not start as it was built, or null. */
+export const CONFIGURATION_PROBLEM = backend.problem;
+
+export const MAP_ACCESS_TOKEN = process.env.EXPO_PUBLIC_MAP_ACCESS_TOKEN ?? '';
+
+export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '';

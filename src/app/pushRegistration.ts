@@ -1,0 +1,38 @@
+import {apiRequest} from './apiRequest';
+import {sessionGeneration} from './session';
+import {storage} from './stores';
+
+const PATH = '/users/me/push-token';
+
+/** The push token that the backend last accepted. */
+const SENT_TOKEN_KEY = 'push.sentToken';
+
+/** Asks the backend to send this phone's alerts to `pushToken`; true when it will. */
+export async function sendPushToken(sessionToken: string, pushToken: string): Promise<boolean> {
+  const generation = sessionGeneration();
+  const answer = await apiRequest(PATH, {
+    method: 'POST',
+    token: sessionToken,
+    body: {token: pushToken},
+  });
+
+  if (sessionGeneration() !== generation) {
+    // The user left meanwhile, so nothing would ever take this registration back.
+    const isInUseAgain = storage.getString(SENT_TOKEN_KEY) === pushToken;
+    if (!isInUseAgain) await deleteOnServer(sessionToken, pushToken);
+    return false;
+  }
+  if (answer.status !== 200) return false;
+  storage.set(SENT_TOKEN_KEY, pushToken);
+  return true;
+}
+
+export async function removeSentPushToken(sessionToken: string): Promise<void> {
+  const sentToken = storage.getString(SENT_TOKEN_KEY);
+  if (!sentToken) return;
+  storage.remove(SENT_TOKEN_KEY);
+  await deleteOnServer(sessionToken, sentToken);
+}
+
+const deleteOnServer = (sessionToken: string, pushToken: string) =>
+  apiRequest(PATH, {method: 'DELETE', token: sessionToken, body: {token: pushToken}});

@@ -1,0 +1,7 @@
+import {Platform} from 'react-native';
+import type {Device} from './device.types';
+
+export const device: Device = {
+  model: Platform.OS === 'android' ? Platform.constants.Model : Platform.OS,
+  apiLevel: Number(Platform.Version),
+};

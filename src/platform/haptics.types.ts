@@ -1,0 +1,5 @@
+/** Short vibrations; a phone that can't vibrate stays silent. */
+export type Haptics = {
+  selection(): void;
+  warning(): void;
+};

@@ -1,0 +1,15 @@
+import {Accelerometer, DeviceMotion} from 'expo-sensors';
+import type {MotionSensors} from './motionSensors.types';
+
+export const motionSensors: MotionSensors = {
+  watchAcceleration(intervalMilliseconds, onReading) {
+    Accelerometer.setUpdateInterval(intervalMilliseconds);
+    const subscription = Accelerometer.addListener(onReading);
+    return () => subscription.remove();
+  },
+  watchRotation(intervalMilliseconds, onReading) {
+    DeviceMotion.setUpdateInterval(intervalMilliseconds);
+    const subscription = DeviceMotion.addListener(({rotation}) => onReading(rotation ?? null));
+    return () => subscription.remove();
+  },
+};

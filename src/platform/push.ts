@@ -1,0 +1,67 @@
+import {
+  AndroidImportance,
+  addNotificationReceivedListener,
+  addNotificationResponseReceivedListener,
+  addPushTokenListener,
+  clearLastNotificationResponse,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  getPermissionsAsync,
+  type Notification,
+  setNotificationChannelAsync,
+  unregisterForNotificationsAsync,
+} from 'expo-notifications';
+import type {Push, PushMessage} from './push.types';
+
+/** Named in the app's configuration as the channel of every message that names none. */
+const CHANNEL_ID = 'alerts';
+
+let givingUp: Promise<unknown> = Promise.resolve();
+
+export const push: Push = {
+  isAllowed: async () => (await getPermissionsAsync()).granted,
+  async deviceToken() {
+    // Whoever signs in right after a sign-out must not get the token that is being given up.
+    await givingUp;
+    await setNotificationChannelAsync(CHANNEL_ID, {
+      name: 'Alerts',
+      importance: AndroidImportance.MAX,
+    });
+    return (await getDevicePushTokenAsync()).data;
+  },
+  giveUpRegistration() {
+    const done = unregisterForNotificationsAsync();
+    givingUp = done.catch(() => {});
+    return done;
+  },
+  async launchMessage() {
+    const response = getLastNotificationResponse();
+    // Otherwise the same alert would open again whenever the console does.
+    clearLastNotificationResponse();
+    return response && messageOf(response.notification);
+  },
+  onTokenRenewed: listener => stopOf(addPushTokenListener(({data}) => listener(data))),
+  onMessageOpened: listener =>
+    stopOf(
+      addNotificationResponseReceivedListener(({notification}) => {
+        clearLastNotificationResponse();
+        listener(messageOf(notification));
+      }),
+    ),
+  onForegroundMessage: listener =>
+    stopOf(addNotificationReceivedListener(notification => listener(messageOf(notification)))),
+};
+
+const stopOf = (subscription: {remove(): void}) => () => subscription.remove();
+
+// Where the backend's own fields end up depends on whether the app or the system showed the
+// notification.
+function messageOf({request: {content, trigger}}: Notification): PushMessage {
+  const sent = trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
+  const payload = sent && 'payload' in sent ? sent.payload : undefined;
+  const remoteMessage = sent && 'remoteMessage' in sent ? sent.remoteMessage : undefined;
+  return {
+    title: content.title ?? remoteMessage?.notification?.title ?? null,
+    data: {...payload, ...remoteMessage?.data, ...content.data},
+  };
+}

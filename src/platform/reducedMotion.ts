@@ -1,0 +1,2 @@
+/** Whether the phone itself asks for less motion. */
+export {useReducedMotion as usePhoneReducesMotion} from 'react-native-reanimated';
