@@ -1,9 +1,46 @@
-import {Text, View} from 'react-native';
+import {StatusBar} from 'expo-status-bar';
+import {LogBox, StyleSheet, Text, View} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {ReducedMotionConfig, ReduceMotion} from 'react-native-reanimated';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
+import {AuthProvider} from './AuthProvider';
+import {CONFIGURATION_PROBLEM} from './config';
+import {RootNavigator} from './navigation/RootNavigator';
+import {useShouldReduceMotion} from './preferences';
+
+// The user's own motion setting takes the place of the phone's; the library warns whenever it does.
+LogBox.ignoreLogs(['Reduced motion setting is overwritten']);
 
 export function App() {
+  const isMotionReduced = useShouldReduceMotion();
+
+  if (CONFIGURATION_PROBLEM) return <StartRefused reason={CONFIGURATION_PROBLEM} />;
+
   return (
-    <View>
-      <Text>Brookvane</Text>
+    <GestureHandlerRootView style={styles.screen}>
+      <SafeAreaProvider>
+        <ReducedMotionConfig mode={isMotionReduced ? ReduceMotion.Always : ReduceMotion.Never} />
+        <StatusBar style="dark" />
+        <AuthProvider>
+          <RootNavigator />
+        </AuthProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+/** Meets whoever built the app, never its users. */
+function StartRefused({reason}: {reason: string}) {
+  return (
+    <View style={[styles.screen, styles.refusal]}>
+      <Text style={styles.reason}>{reason}</Text>
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  refusal: {justifyContent: 'center', padding: 24},
+  reason: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_BODY},
+});

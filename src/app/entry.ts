@@ -1,12 +1,13 @@
 import {AppRegistry, Platform} from 'react-native';
+import {loadFonts} from '../ui/fonts';
 import {App} from './App';
 
-export const APP_REGISTRATION = {name: 'BrookvaneMobile', displayName: 'Brookvane'};
+/** The name under which Android looks for the app's root. */
+const APP_NAME = 'BrookvaneMobile';
 
-AppRegistry.registerComponent(APP_REGISTRATION.name, () => App);
+loadFonts();
+AppRegistry.registerComponent(APP_NAME, () => App);
 
 if (Platform.OS === 'web') {
-  AppRegistry.runApplication(APP_REGISTRATION.name, {
-    rootTag: document.getElementById('root'),
-  });
+  AppRegistry.runApplication(APP_NAME, {rootTag: document.getElementById('root')});
 }

@@ -4,21 +4,25 @@ export type PackStatus = {
   completedBytes: number;
 };
 
+type LongitudeLatitude = [longitude: number, latitude: number];
+
 export type PackDefinition = {
   name: string;
+  /** Sets of tiles beyond those of the street map. */
   tilesets: string[];
   minZoom: number;
   maxZoom: number;
-  /** North-east corner, then south-west corner; longitude first. */
-  bounds: [[number, number], [number, number]];
+  northEast: LongitudeLatitude;
+  southWest: LongitudeLatitude;
 };
 
-/** Areas of the outdoor map that stay on the phone. */
+/** Areas of the outdoor street map that stay on the phone. */
 export type OfflinePacks = {
-  has(name: string): Promise<boolean>;
-  /** Null when there is no such pack. */
+  /** The map service's key; needed once, before anything else. */
+  setAccessToken(accessToken: string): void;
+  /** Null when there is no such pack; an unfinished one counts. */
   status(name: string): Promise<PackStatus | null>;
-  /** Starts a download of the street map; resolves once it has begun. */
+  /** Resolves once the download has begun. Progress comes at most every 200 ms. */
   create(
     definition: PackDefinition,
     onProgress: (status: PackStatus) => void,

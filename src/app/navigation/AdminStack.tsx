@@ -1,0 +1,3 @@
+import {SignedInScreen} from './SignedInScreen';
+
+export const AdminStack = () => <SignedInScreen title="Staff console" />;

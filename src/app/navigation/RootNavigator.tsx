@@ -1,0 +1,48 @@
+import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
+import {useCallback, useEffect, useState} from 'react';
+import {WHITE} from '../../ui/colorTokens';
+import {useAuth} from '../AuthProvider';
+import {OfflineSetupScreen} from '../offline-map/OfflineSetupScreen';
+import {openedAppFor} from '../roles';
+import {AdminStack} from './AdminStack';
+import {AuthStack} from './AuthStack';
+import {isPackMissing} from './packCheck';
+import {UserStack} from './UserStack';
+import {ViewSwitchLoading} from './ViewSwitchLoading';
+
+const THEME = {...DefaultTheme, colors: {...DefaultTheme.colors, background: WHITE}};
+const DOCUMENT_TITLE = {formatter: () => 'Brookvane'};
+
+/** Decides what the whole screen shows: sign-in, the first download, or one of the two apps. */
+export function RootNavigator() {
+  const {role, viewAsStudent, isSwitchingView} = useAuth();
+  const [packState, setPackState] = useState<'pending' | 'missing' | 'present'>('pending');
+
+  const openApp = useCallback(() => setPackState('present'), []);
+
+  // Once a run: a skipped download is offered again at the next start, not at the next sign-in.
+  useEffect(() => {
+    isPackMissing().then(isMissing => setPackState(isMissing ? 'missing' : 'present'));
+  }, []);
+
+  if (role === null) {
+    return (
+      <NavigationContainer key="sign-in" theme={THEME} documentTitle={DOCUMENT_TITLE}>
+        <AuthStack />
+      </NavigationContainer>
+    );
+  }
+  if (packState === 'pending') return null;
+  if (packState === 'missing') return <OfflineSetupScreen onDone={openApp} />;
+
+  const openedApp = openedAppFor(role, viewAsStudent);
+  return (
+    <>
+      {/* The key throws the other app away with all its screens and their timers. */}
+      <NavigationContainer key={openedApp} theme={THEME} documentTitle={DOCUMENT_TITLE}>
+        {openedApp === 'admin' ? <AdminStack /> : <UserStack />}
+      </NavigationContainer>
+      {isSwitchingView && <ViewSwitchLoading />}
+    </>
+  );
+}

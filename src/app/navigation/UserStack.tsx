@@ -1,0 +1,3 @@
+import {SignedInScreen} from './SignedInScreen';
+
+export const UserStack = () => <SignedInScreen title="Student app" />;

@@ -1,0 +1,7 @@
+import {useNetInfo} from '@react-native-community/netinfo';
+import type {NetworkState} from './reachability.types';
+
+export function useNetworkState(): NetworkState {
+  const {isConnected, isInternetReachable} = useNetInfo();
+  return {isConnected, isInternetReachable};
+}

@@ -1,0 +1,35 @@
+import type {Toast} from './toast.types';
+
+// As long as Android shows them.
+const SHORT_MILLISECONDS = 2000;
+const LONG_MILLISECONDS = 3500;
+
+const STYLE = `
+  position: fixed; left: 50%; bottom: 96px; transform: translateX(-50%); z-index: 9999;
+  max-width: min(320px, 80vw); padding: 12px 20px; border-radius: 24px; pointer-events: none;
+  background: #323232; color: #ffffff; font: 14px/20px Inter, system-ui, sans-serif;
+  text-align: center;
+`;
+
+let shown: {line: HTMLElement; timer: ReturnType<typeof setTimeout>} | undefined;
+
+export const toast: Toast = {
+  short: text => show(text, SHORT_MILLISECONDS),
+  long: text => show(text, LONG_MILLISECONDS),
+};
+
+function show(text: string, milliseconds: number) {
+  hide();
+  const line = document.createElement('div');
+  line.setAttribute('role', 'status');
+  line.style.cssText = STYLE;
+  line.textContent = text;
+  document.body.append(line);
+  shown = {line, timer: setTimeout(hide, milliseconds)};
+}
+
+function hide() {
+  clearTimeout(shown?.timer);
+  shown?.line.remove();
+  shown = undefined;
+}
