@@ -1,0 +1,33 @@
+import {defineConfig} from '@playwright/test';
+import {findChromium} from './scripts/chromium.mjs';
+
+// Looked up once; the workers inherit it.
+const chromiumPath = findChromium();
+if (chromiumPath) process.env.CHROMIUM_PATH = chromiumPath;
+
+export default defineConfig({
+  testDir: 'e2e',
+  globalSetup: './e2e/buildApp.ts',
+  fullyParallel: true,
+  workers: '50%',
+  retries: process.env.CI ? 1 : 0,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: 'list',
+  timeout: 30_000,
+  expect: {timeout: 8_000},
+  use: {
+    viewport: {width: 412, height: 892},
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    locale: 'en-GB',
+    timezoneId: 'Asia/Manila',
+    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
+    launchOptions: {
+      executablePath: chromiumPath ?? undefined,
+      // The map needs WebGL, also on machines without a graphics card.
+      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+    },
+  },
+});

@@ -1,0 +1,38 @@
+import {SAMPLE_ACCOUNTS, SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
+import {startServer} from '../backend/server';
+import {buildWeb, WEB_ROOT} from './buildWeb';
+import {startBundler} from './devBundler';
+
+const port = Number(process.env.PORT ?? 8080);
+
+main().catch(error => {
+  const isPortTaken = error?.code === 'EADDRINUSE';
+  console.error(
+    isPortTaken ? `Port ${port} is taken. Try: PORT=${port + 1} npm start` : error.message,
+  );
+  process.exit(1);
+});
+
+async function main() {
+  const isDev = process.argv.includes('--dev');
+  if (!isDev) await buildWeb();
+  const bundler = isDev ? startBundler(port + 1) : null;
+  const server = await startServer({
+    port,
+    webRoot: WEB_ROOT,
+    serveWeb: bundler?.forward,
+    hasTestControls: true,
+    log: console.log,
+  });
+  if (bundler) server.http.on('upgrade', bundler.forwardSocket);
+
+  const accounts = SAMPLE_ACCOUNTS.map(({role, email}) => `  ${email.padEnd(28)}${role}`);
+  console.log(`
+Brookvane runs at http://localhost:${port}
+
+Sample accounts, all with the password ${SAMPLE_PASSWORD}:
+${accounts.join('\n')}
+
+Codes that would go out by mail are printed here. Ctrl+C stops.
+`);
+}
