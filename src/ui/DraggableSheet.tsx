@@ -1,6 +1,6 @@
-import type {ReactNode} from 'react';
-import {Modal, Pressable, Text, View} from 'react-native';
-import {GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
+import {type ReactNode, useState} from 'react';
+import {Modal, Pressable, ScrollView, Text} from 'react-native';
+import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import {BottomSheet} from './BottomSheet';
 import {styles} from './draggableSheetStyles';
@@ -12,6 +12,9 @@ type Props = {title: string; onClose: () => void; children: ReactNode};
 /** A titled sheet that is open while mounted, and that the user can also pull down to close. */
 export function DraggableSheet({title, onClose, children}: Props) {
   const {dragGesture, dragStyle} = useSheetDrag(onClose);
+  // Rows that outgrow a small screen scroll; pulling down drags the sheet only from their top.
+  const [isAtTop, setIsAtTop] = useState(true);
+  const gesture = Gesture.Simultaneous(dragGesture.enabled(isAtTop), Gesture.Native());
 
   return (
     <Modal
@@ -32,13 +35,22 @@ export function DraggableSheet({title, onClose, children}: Props) {
         <Animated.View style={[styles.movingLayer, dragStyle]}>
           <BottomSheet isTall>
             <SheetCloseButton onPress={onClose} />
-            <GestureDetector gesture={dragGesture}>
-              <View collapsable={false} style={styles.content}>
+            {/* In a browser, the finger's way down is ours at the top, and the page's elsewhere. */}
+            <GestureDetector gesture={gesture} touchAction={isAtTop ? 'pan-down' : 'pan-y'}>
+              <ScrollView
+                bounces={false}
+                overScrollMode="never"
+                showsVerticalScrollIndicator={false}
+                onScroll={event => setIsAtTop(event.nativeEvent.contentOffset.y <= 0)}
+                scrollEventThrottle={16}
+                style={styles.scroller}
+                contentContainerStyle={styles.content}
+              >
                 <Text accessibilityRole="header" style={styles.title}>
                   {title}
                 </Text>
                 {children}
-              </View>
+              </ScrollView>
             </GestureDetector>
           </BottomSheet>
         </Animated.View>

@@ -6,7 +6,8 @@ export const styles = StyleSheet.create({
   root: {flex: 1},
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.35)'},
   movingLayer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
-  content: {gap: 12, marginHorizontal: 18, marginBottom: 24},
+  scroller: {flexGrow: 0, flexShrink: 1},
+  content: {gap: 12, paddingHorizontal: 18, paddingBottom: 24},
   title: {
     fontFamily: FONT_FAMILY,
     fontSize: 19,
