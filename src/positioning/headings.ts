@@ -1,6 +1,6 @@
 /** The compass heading of a phone turned by so many radians anticlockwise from north. */
 export function headingFromRotationAlpha(alphaRadians: number): number {
-  return (((-alphaRadians * 180) / Math.PI) % 360 + 360) % 360;
+  return ((((-alphaRadians * 180) / Math.PI) % 360) + 360) % 360;
 }
 
 /** The signed turn the short way round, above -180 up to 180. */
