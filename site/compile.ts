@@ -1,0 +1,84 @@
+import {readFileSync} from 'node:fs';
+import {deriveSiteData} from '../src/building/derivedSiteData';
+import type {Position} from '../src/building/geometry';
+import {campusBounds, campusOutline, outdoorWalkways} from './campus';
+import {type AnyLayer, floorLayers} from './layers';
+import {readPlan} from './plan';
+
+const PLANS: [level: number, file: string][] = [
+  [1, 'level-1'],
+  [2, 'level-2'],
+  [17, 'levels-17-to-20'],
+  [18, 'levels-17-to-20'],
+  [19, 'levels-17-to-20'],
+  [20, 'levels-17-to-20'],
+  [21, 'level-21'],
+];
+export const LEVELS = PLANS.map(([level]) => level);
+
+/** Compiles the plans into the app's site data: what each file holds, by its name. */
+export function compileSite(): Record<string, unknown> {
+  const floors = PLANS.map(([level, file]) => {
+    const text = readFileSync(new URL(`plans/${file}.plan`, import.meta.url), 'utf8');
+    return floorLayers(readPlan(text, level));
+  });
+  const layers = Object.assign({}, ...floors) as Record<string, AnyLayer>;
+  return {
+    ...layers,
+    verticalLinks: verticalLinks(),
+    outdoorWalkways: outdoorWalkways(nodePositions(layers)),
+    campusOutline: campusOutline(),
+    campusBounds: campusBounds(),
+    derived: derived(layers),
+  };
+}
+
+/** One feature a line: small enough to ship, and a change shows which feature it touched. */
+export function fileText(content: unknown): string {
+  const {features, ...head} = content as {features?: unknown[]};
+  if (!features) return `${JSON.stringify(content)}\n`;
+  const lines = features.map(feature => JSON.stringify(feature)).join(',\n');
+  return `${JSON.stringify(head).slice(0, -1)},"features":[\n${lines}\n]}\n`;
+}
+
+function verticalLinks() {
+  return LEVELS.slice(1).flatMap((upper, i) => {
+    const lower = LEVELS[i];
+    const link = (node: string, kind: 'stair' | 'lift') => ({
+      fromNode: `ORV-${lower}-${node}`,
+      toNode: `ORV-${upper}-${node}`,
+      kind,
+    });
+    return [
+      ...[1, 2, 3, 4].map(n => link(`STAIR-${n}`, 'stair')),
+      // The way up to the footbridge.
+      ...(lower === 1 ? [link('STAIR-A', 'stair')] : []),
+      ...[1, 2, 3, 4].map(n => link(`LIFT-${n}`, 'lift')),
+    ];
+  });
+}
+
+function nodePositions(layers: Record<string, AnyLayer>): Map<string, Position> {
+  const nodes = LEVELS.flatMap(level => layers[`level${level}Nodes`].features);
+  return new Map(
+    nodes.map(({properties, geometry}) => [
+      properties.id as string,
+      geometry.coordinates as Position,
+    ]),
+  );
+}
+
+function derived(layers: Record<string, AnyLayer>) {
+  const floors = LEVELS.map(level => ({
+    rooms: layers[`level${level}Rooms`],
+    floorBase: layers[`level${level}Floor`],
+    nodes: layers[`level${level}Nodes`],
+  }));
+  const site = deriveSiteData(floors as unknown as Parameters<typeof deriveSiteData>[0]);
+  for (const room of Object.values(site.rooms)) {
+    room.label_point = room.label_point?.map(eightDecimals) as Position;
+  }
+  return site;
+}
+
+const eightDecimals = (degrees: number) => Math.round(degrees * 1e8) / 1e8;
