@@ -83,7 +83,7 @@ export function handoffArming(isArmed: boolean, isAtExit: boolean) {
   return {isArmed: isArmed || !isAtExit, isHandoffStarted: isArmed && isAtExit};
 }
 
-export function isConfidentWifiFix(fix: PositionFix | null): boolean {
+export function isConfidentWifiFix(fix: PositionFix | null): fix is PositionFix {
   return fix?.floorId?.startsWith('ORV-') ?? false;
 }
 

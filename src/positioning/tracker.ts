@@ -51,7 +51,10 @@ export type Tracker = {
   lastFixTime: number;
   /** The next Wi-Fi fix may move the tracker to another floor at once. */
   isFloorOpen: boolean;
-  /** Satellites feed the tracker, and estimates may lie outside walkable space. */
+  /**
+   * Satellites placed the user last. Until a Wi-Fi fix decides floor and place again, estimates
+   * aren't held inside the building.
+   */
   isOutdoors: boolean;
   isMoving: boolean;
   lastStepTime: number | null;
@@ -100,8 +103,6 @@ export function trackGpsFix(
   timeMs: number,
 ): PositionFix | null {
   tracker.isOutdoors = true;
-  // The first Wi-Fi fix indoors may lie far from the last one: no speed check for it.
-  tracker.lastFixAt = null;
   if (tracker.filter) {
     tracker.floorId = fix.floorId;
     advanceTracker(tracker, timeMs);
@@ -114,12 +115,13 @@ export function trackGpsFix(
 
 /** The estimate as it stands, stamped with the given time; null before the first fix. */
 export function trackerEstimate(tracker: Tracker, timeMs: number): PositionFix | null {
-  const {filter, origin, floorId} = tracker;
+  const {filter, origin, floorId, isOutdoors} = tracker;
   if (!filter || !origin) return null;
   return {
     at: fromLocalMetres(origin, filterEast(filter), filterNorth(filter)),
     floorId,
-    source: 'fused',
+    // Where satellites placed the user, the floor is a guess that nobody may rely on later.
+    source: isOutdoors ? 'gnss' : 'fused',
     accuracy: filterStdDev(filter),
     timestamp: new Date(timeMs).toISOString(),
   };
@@ -127,10 +129,6 @@ export function trackerEstimate(tracker: Tracker, timeMs: number): PositionFix |
 
 export function setTrackerMoving(tracker: Tracker, isMoving: boolean): void {
   tracker.isMoving = isMoving;
-}
-
-export function moveIndoors(tracker: Tracker): void {
-  tracker.isOutdoors = false;
 }
 
 export function openFloorChange(tracker: Tracker): void {
@@ -146,7 +144,8 @@ export function isWalkingWithoutSteps({isMoving, lastStepTime}: Tracker, timeMs:
 
 function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void {
   const isOtherFloor = fix.floorId !== tracker.floorId;
-  if (!tracker.filter || (isOtherFloor && tracker.isFloorOpen)) {
+  if (!tracker.filter || tracker.isOutdoors || (isOtherFloor && tracker.isFloorOpen)) {
+    tracker.isOutdoors = false;
     restartTracker(tracker, fix, timeMs);
     return;
   }
@@ -207,7 +206,7 @@ function restartTracker(tracker: Tracker, fix: PositionFix, timeMs: number): voi
   tracker.candidateFloorId = null;
   tracker.candidateFloorCount = 0;
   tracker.rejectedFixCount = 0;
-  tracker.lastFixAt = fix.source === 'gnss' ? null : fix.at;
+  tracker.lastFixAt = fix.at;
   tracker.lastFixTime = timeMs;
   tracker.isFloorOpen = false;
   keepWalkable(tracker);

@@ -1,0 +1,108 @@
+import {routingGraph} from '../building/routingGraph';
+import {exitGeofenceAt, exitGeofences} from './exitGeofences';
+import {
+  confidentFixStreak,
+  type GpsReason,
+  type GpsState,
+  gpsChoiceAction,
+  gpsStateAfterFix,
+  handoffArming,
+  isBackInside,
+  isConfidentWifiFix,
+  isGpsEndedWhenHandoffEnds,
+  type PositioningMode,
+  positioningModeFor,
+} from './gpsHandoff';
+import type {watchGps} from './gpsSource';
+import {isInsideCampus} from './isInsideCampus';
+import type {PositionFix} from './positionFix';
+
+type GpsSwitchOptions = {
+  watchGps: typeof watchGps;
+  /** Receives the satellite fixes inside the campus. */
+  onGpsFix(fix: PositionFix): void;
+  onGpsState(state: GpsState): void;
+  /** On the way back to Wi-Fi the reason is the one that GPS had. */
+  onMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean): void;
+};
+export type GpsSwitch = ReturnType<typeof createGpsSwitch>;
+
+const EXITS = exitGeofences(routingGraph);
+
+/** Decides between Wi-Fi and satellites, and runs the satellite watch. */
+export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwitchOptions) {
+  let mode: PositioningMode = 'wifi';
+  let reason: GpsReason | null = null;
+  let streak = 0;
+  let isArmed = true;
+  let stopWatch: (() => void) | null = null;
+
+  function start(startReason: GpsReason): void {
+    stopWatch?.();
+    mode = 'gps';
+    reason = startReason;
+    streak = 0;
+    onMode('gps', startReason, false);
+    onGpsState('finding');
+    stopWatch = watchGps(
+      fix => {
+        const isUsable = isInsideCampus(fix.at);
+        onGpsState(isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside');
+        if (isUsable) onGpsFix(fix);
+      },
+      () => onGpsState('failed'),
+    );
+  }
+
+  function stop(isAnnounced: boolean): void {
+    stopWatch?.();
+    stopWatch = null;
+    onGpsState('off');
+    const endedReason = reason;
+    mode = 'wifi';
+    reason = null;
+    streak = 0;
+    if (endedReason) onMode('wifi', endedReason, isAnnounced);
+  }
+
+  return {
+    mode: () => mode,
+    start,
+    stop,
+
+    arm(): void {
+      isArmed = true;
+    },
+
+    followChoice(choice: PositioningMode, isLivePositionOn: boolean): void {
+      const action = gpsChoiceAction(choice, isLivePositionOn, mode, reason);
+      if (action === 'start') start('manual');
+      if (action === 'stop') stop(true);
+      if (action === 'claim') {
+        reason = 'manual';
+        onMode('gps', 'manual', false);
+      }
+    },
+
+    followHandoffPermission(isHandoffAllowed: boolean): void {
+      if (isGpsEndedWhenHandoffEnds(mode, reason, isHandoffAllowed)) stop(false);
+    },
+
+    /** Some confident Wi-Fi fixes in a row mean that the user is back in the building. */
+    countWifiFix(fix: PositionFix | null): void {
+      streak = confidentFixStreak(streak, isConfidentWifiFix(fix), reason);
+      if (!isBackInside(streak)) return;
+      isArmed = false;
+      stop(true);
+    },
+
+    /** Hands over to satellites at an exit, once per approach. */
+    checkExit({at, floorId}: PositionFix, isHandoffAllowed: boolean): void {
+      const isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
+      const arming = handoffArming(isArmed, isAtExit);
+      isArmed = arming.isArmed;
+      const nextMode = positioningModeFor('wifi', true, 'wifi', isHandoffAllowed, isAtExit);
+      if (arming.isHandoffStarted && nextMode === 'gps') start('handoff');
+    },
+  };
+}

@@ -1,0 +1,329 @@
+import {type Clock, deviceClock} from './clock';
+import {type DeadZoneScan, isWeakScan} from './deadZone';
+import {DEFAULT_KNN_SETTINGS} from './estimatePosition';
+import {radioMapFloorIds} from './estimateReading';
+import {
+  type GpsReason,
+  type GpsState,
+  isConfidentWifiFix,
+  isGpsHandoffAllowed,
+  type PositioningMode,
+} from './gpsHandoff';
+import {watchGps} from './gpsSource';
+import {createGpsSwitch} from './gpsSwitch';
+import {type IndexedRadioMap, knownBssids} from './indexRadioMap';
+import {
+  failedState,
+  type LiveState,
+  NO_DOWNLOAD_TEXT,
+  NO_RADIO_MAP_TEXT,
+  nextLiveState,
+  OFF_STATE,
+  scanOutcome,
+  startState,
+} from './livePositionState';
+import {liveRadioMap} from './liveRadioMap';
+import {cleanLiveScan} from './liveScanCleanup';
+import {addMotionSample, isMoving, newMotionState} from './motionState';
+import type {PositionFix} from './positionFix';
+import {PRACTICE_FLOOR_ID} from './radioMapFloor';
+import {refreshRadioMaps} from './radioMapStore';
+import {isRepeatedScan} from './radioOperations';
+import {addRecentScan, averageRecentScans} from './recentScans';
+import {savedScanCleanup} from './scanCleanupSettings';
+import {isNearStairsOrLift} from './stairsAndLifts';
+import {newStepCounts, type StepCounts} from './stepCounts';
+import {watchSteps} from './stepWatch';
+import {
+  isReevaluating,
+  newTracker,
+  openFloorChange,
+  setTrackerMoving,
+  trackerEstimate,
+  trackGpsFix,
+  trackStep,
+  trackWifiFix,
+} from './tracker';
+import {wifiPositionFix} from './wifiPositionFix';
+import {scan, type WifiReading} from './wifiScan';
+import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './wifiScanSupport';
+
+export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
+export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
+
+/** What the map screen asks of live position, and what it wants to hear. */
+export type LivePositionInputs = {
+  isOn: boolean;
+  /** Any change restarts a running loop. */
+  restartCount: number;
+  isEmergencyRoute: boolean;
+  isHandoffTested: boolean;
+  positioningChoice: PositioningMode;
+  onFix(fix: PositionFix): void;
+  /** The averaged scan before cleanup, with the radios that the radio map knows. */
+  onScanCleaned(readings: WifiReading[], knownRadios: Set<string>): void;
+  onHeading(headingDegrees: number): void;
+  /** True when the phone has just entered a dead zone near stairs or a lift. */
+  onDeadZoneScan(scan: DeadZoneScan): boolean;
+  onLiveStopped(): void;
+  onPositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean): void;
+};
+
+export type LivePosition = {
+  liveState: LiveState;
+  isScanning: boolean;
+  gpsState: GpsState;
+  isReevaluating: boolean;
+  /** One object for good, updated in place. */
+  stepCounts: StepCounts;
+};
+
+export type LivePositionLoop = ReturnType<typeof createLivePositionLoop>;
+
+/** From one start to its stop; what a stopped run still learns changes nothing. */
+type Run = {
+  isCancelled: boolean;
+  radioMap: IndexedRadioMap;
+  knownRadios: Set<string>;
+  newestOsTimestamp: number;
+  recentScans: WifiReading[][];
+  cancelScan: () => void;
+  cancelRefresh: () => void;
+};
+
+const nothing = () => {};
+
+/** Keeps the user's position while live position is on. Call `update` with every change. */
+export function createLivePositionLoop(clock: Clock = deviceClock) {
+  const listeners = new Set<() => void>();
+  const motion = newMotionState();
+  let inputs: LivePositionInputs | null = null;
+  let tracker = newTracker(true);
+  let run: Run | null = null;
+  let stopSteps = nothing;
+  let position: LivePosition = {
+    liveState: OFF_STATE,
+    isScanning: false,
+    gpsState: 'off',
+    isReevaluating: false,
+    stepCounts: newStepCounts(),
+  };
+
+  const gps = createGpsSwitch({
+    watchGps,
+    onGpsFix: fix => handOn(trackGpsFix(tracker, fix, clock.now())),
+    onGpsState: gpsState => publish({gpsState}),
+    onMode: (mode, reason, isAnnounced) => inputs?.onPositioningMode(mode, reason, isAnnounced),
+  });
+
+  function update(next: LivePositionInputs): void {
+    const previous = inputs;
+    inputs = next;
+    if (next.isOn !== previous?.isOn) {
+      stopSteps();
+      stopSteps = next.isOn ? startSteps() : nothing;
+    }
+    if (next.isOn !== previous?.isOn || next.restartCount !== previous.restartCount) {
+      stopRun();
+      if (next.isOn) startRun(next);
+      else switchOff(next);
+    }
+    // After a start that has already followed the choice, these find nothing left to do.
+    gps.followHandoffPermission(isHandoffAllowed(next));
+    if (next.positioningChoice !== previous?.positioningChoice)
+      gps.followChoice(next.positioningChoice, next.isOn);
+  }
+
+  /** Ends everything, for good or until the next update. */
+  function close(): void {
+    stopSteps();
+    stopSteps = nothing;
+    stopRun();
+    inputs = null;
+  }
+
+  function switchOff({onLiveStopped}: LivePositionInputs): void {
+    publish({liveState: OFF_STATE, isScanning: false, isReevaluating: false});
+    onLiveStopped();
+  }
+
+  function startRun({positioningChoice}: LivePositionInputs): void {
+    const started: Run = {
+      isCancelled: false,
+      ...readRadioMap(),
+      newestOsTimestamp: 0,
+      recentScans: [],
+      cancelScan: nothing,
+      cancelRefresh: nothing,
+    };
+    run = started;
+    tracker = newTracker(true);
+    publish({isReevaluating: false});
+    gps.arm();
+    if (positioningChoice === 'gps') gps.start('manual');
+    void beginScanning(started);
+  }
+
+  function stopRun(): void {
+    if (run) {
+      run.isCancelled = true;
+      run.cancelScan();
+      run.cancelRefresh();
+      run = null;
+      publish({isScanning: false});
+    }
+    gps.stop(false);
+  }
+
+  async function beginScanning(started: Run): Promise<void> {
+    publish({liveState: startState(!hasFingerprints(started))});
+    // Without permission the scans come back empty, and the sheets say why.
+    await requestWifiScanPermissions();
+    const refresh = refreshMaps(started);
+    if (!hasFingerprints(started)) {
+      const isServerReached = await refresh;
+      if (started.isCancelled) return;
+      if (!hasFingerprints(started)) {
+        const problem = isServerReached ? NO_RADIO_MAP_TEXT : NO_DOWNLOAD_TEXT;
+        publish({liveState: failedState(problem)});
+        return;
+      }
+      publish({liveState: startState(false)});
+    }
+    if (started.isCancelled) return;
+    scheduleRefresh(started);
+    void scanOnce(started);
+  }
+
+  async function refreshMaps(refreshed: Run): Promise<boolean> {
+    const {isServerReached, updatedCount} = await refreshRadioMaps();
+    if (!refreshed.isCancelled && updatedCount > 0) Object.assign(refreshed, readRadioMap());
+    return isServerReached;
+  }
+
+  function scheduleRefresh(refreshed: Run): void {
+    refreshed.cancelRefresh = clock.after(RADIO_MAP_REFRESH_MILLISECONDS, () => {
+      scheduleRefresh(refreshed);
+      void refreshMaps(refreshed);
+    });
+  }
+
+  async function scanOnce(scanning: Run): Promise<void> {
+    publish({isScanning: true});
+    const readings = await scan();
+    if (scanning.isCancelled) return;
+    publish({isScanning: false});
+    try {
+      handleScan(scanning, readings);
+    } catch (error) {
+      console.warn('A Wi-Fi scan could not be handled', error);
+    } finally {
+      // A callback may have stopped this run.
+      if (!scanning.isCancelled) {
+        const scanAgain = () => void scanOnce(scanning);
+        scanning.cancelScan = clock.after(NEXT_SCAN_DELAY_MILLISECONDS, scanAgain);
+      }
+    }
+  }
+
+  function handleScan(scanning: Run, readings: WifiReading[]): void {
+    const isAccepted =
+      readings.length > 0 &&
+      isFreshScan(readings, scanning.newestOsTimestamp) &&
+      !isRepeatedScan(readings, scanning.recentScans.at(-1) ?? null);
+    if (isAccepted) applyScan(scanning, readings);
+    // A list that the scanner repeats is no news of where the user is.
+    else if (readings.length > 0) return;
+    const estimate = trackerEstimate(tracker, clock.now());
+    if (inputs && estimate && gps.mode() === 'wifi')
+      gps.checkExit(estimate, isHandoffAllowed(inputs));
+  }
+
+  function applyScan(scanning: Run, readings: WifiReading[]): void {
+    const {radioMap, knownRadios} = scanning;
+    scanning.newestOsTimestamp = newestOsTimestamp(readings);
+    scanning.recentScans = addRecentScan(scanning.recentScans, readings);
+    const averaged = averageRecentScans(scanning.recentScans);
+    const cleanup = savedScanCleanup();
+    const keptCount = cleanLiveScan(averaged, cleanup, knownRadios).length;
+    inputs?.onScanCleaned(averaged, knownRadios);
+
+    const now = clock.now();
+    const time = new Date(now).toISOString();
+    const settings = DEFAULT_KNN_SETTINGS;
+    const fix = wifiPositionFix(averaged, radioMap, settings, time, cleanup, knownRadios);
+    // First, so that the fix that ends a hand-off is also the first one tracked indoors.
+    gps.countWifiFix(fix);
+    const isTracked = isConfidentWifiFix(fix) && gps.mode() === 'wifi';
+    if (isTracked) {
+      const fused = trackWifiFix(tracker, fix, now);
+      publish({isReevaluating: isReevaluating(tracker)});
+      handOn(fused);
+    }
+    publish({liveState: nextLiveState(position.liveState, scanOutcome(keptCount, isTracked))});
+    reportDeadZone(isWeakScan(keptCount), time);
+  }
+
+  function reportDeadZone(isWeak: boolean, time: string): void {
+    const estimate = trackerEstimate(tracker, clock.now());
+    if (!inputs || !estimate?.floorId) return;
+    const {at, floorId} = estimate;
+    const hasEnteredNearStairs = inputs.onDeadZoneScan({
+      isWeak,
+      time,
+      floorId,
+      isNearStairsOrLift: isNearStairsOrLift(at, floorId),
+      isSimulated: false,
+    });
+    if (hasEnteredNearStairs) openFloorChange(tracker);
+  }
+
+  function startSteps(): () => void {
+    return watchSteps(
+      {
+        onStep: step => handOn(trackStep(tracker, step)),
+        onHeading: headingDegrees => inputs?.onHeading(headingDegrees),
+        onAcceleration(magnitudeG, time) {
+          addMotionSample(motion, magnitudeG, time);
+          setTrackerMoving(tracker, isMoving(motion));
+        },
+      },
+      position.stepCounts,
+      clock.now,
+    );
+  }
+
+  function handOn(fix: PositionFix | null): void {
+    if (fix) inputs?.onFix(fix);
+  }
+
+  function publish(change: Partial<LivePosition>): void {
+    const keys = Object.keys(change) as (keyof LivePosition)[];
+    if (keys.every(key => position[key] === change[key])) return;
+    position = {...position, ...change};
+    for (const listener of listeners) listener();
+  }
+
+  return {
+    update,
+    close,
+    current: () => position,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+  };
+}
+
+const isHandoffAllowed = ({isEmergencyRoute, isHandoffTested}: LivePositionInputs) =>
+  isGpsHandoffAllowed(isEmergencyRoute, isHandoffTested);
+
+const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;
+
+/** The building's radio map; surveyors' exercises on the practice floor place nobody. */
+function readRadioMap(): Pick<Run, 'radioMap' | 'knownRadios'> {
+  const radioMap = liveRadioMap(radioMapFloorIds().filter(id => id !== PRACTICE_FLOOR_ID));
+  return {radioMap, knownRadios: knownBssids(radioMap)};
+}
