@@ -10,6 +10,7 @@ import {
 import {LayerAnchorsContext, SourceContext} from './phoneMap';
 import {phoneStyle} from './phoneStyle';
 import type {LayerProps, LayerType} from './types';
+import {useUnchanged} from './useUnchanged';
 
 const COMPONENTS = {
   fill: FillLayer,
@@ -19,16 +20,9 @@ const COMPONENTS = {
   'fill-extrusion': FillExtrusionLayer,
 } as unknown as Record<LayerType, ComponentType<Record<string, unknown>>>;
 
-export function Layer({
-  id,
-  type,
-  source,
-  sourceLayer,
-  filter,
-  minZoom,
-  maxZoom,
-  style,
-}: LayerProps) {
+export function Layer({id, type, source, sourceLayer, minZoom, maxZoom, ...props}: LayerProps) {
+  const filter = useUnchanged(props.filter);
+  const style = useUnchanged(props.style);
   const place = useLayerPlace(id);
   const surroundingSource = useContext(SourceContext);
   const shownFraction = useShownFraction(type === 'line' && source === undefined);

@@ -1,12 +1,15 @@
 import {useContext, useLayoutEffect} from 'react';
 import {SourceIdContext, useScene} from './browserMap';
 import type {LayerProps} from './types';
+import {useUnchanged} from './useUnchanged';
 
 export function Layer(layer: LayerProps) {
   const scene = useScene();
   const surroundingSource = useContext(SourceIdContext);
   const source = layer.source ?? surroundingSource;
-  const {id, type, sourceLayer, filter, minZoom, maxZoom, style} = layer;
+  const {id, type, sourceLayer, minZoom, maxZoom} = layer;
+  const filter = useUnchanged(layer.filter);
+  const style = useUnchanged(layer.style);
 
   useLayoutEffect(() => {
     if (source === undefined) throw new Error(`Layer ${id} has no source`);
