@@ -1,4 +1,5 @@
 import type {Position} from './geometry';
+import {withoutSeating} from './openFloor';
 import {floorElevationAt, withRoomElevations} from './roomElevations';
 import type {SiteLayers} from './siteLayers';
 
@@ -19,7 +20,7 @@ export function deriveSiteData(
 ): DerivedSiteData {
   const derived: DerivedSiteData = {rooms: {}, nodeElevations: {}};
   for (const {rooms, floorBase, nodes} of floors) {
-    for (const {properties} of withRoomElevations(rooms, floorBase).features) {
+    for (const {properties} of withRoomElevations(rooms, floorBase, withoutSeating).features) {
       const {room_id, elevation, label_point} = properties;
       derived.rooms[room_id] = {elevation, label_point};
     }

@@ -5,49 +5,50 @@ export type Graph<N, L> = {
   addLink(fromId: string, toId: string, data: L): void;
   getNode(id: string): GraphEntry<N, L> | undefined;
   /** Finds a link only in the direction in which it was added. */
-  getLink(fromId: string, toId: string): GraphLink<L> | undefined;
+  getLink(fromId: string, toId: string): GraphLink<N, L> | undefined;
   /** In the order in which the nodes were added. */
   forEachNode(visit: (node: GraphEntry<N, L>) => void): void;
-  forEachLink(visit: (link: GraphLink<L>) => void): void;
+  forEachLink(visit: (link: GraphLink<N, L>) => void): void;
 };
 
-export type GraphLink<L> = {fromId: string; toId: string; data: L};
+export type GraphLink<N, L> = {from: GraphEntry<N, L>; to: GraphEntry<N, L>; data: L};
 export type GraphEntry<N, L> = {
   id: string;
   data: N;
   /** Place in the order of the nodes. */
   index: number;
-  ways: {to: GraphEntry<N, L>; link: GraphLink<L>}[];
+  /** Those that begin or end here. */
+  links: GraphLink<N, L>[];
 };
 
 export type SearchOptions<N, L> = {
   /** Cost of a link; never negative. */
-  distance(from: GraphEntry<N, L>, to: GraphEntry<N, L>, link: GraphLink<L>): number;
+  distance(from: GraphEntry<N, L>, to: GraphEntry<N, L>, link: GraphLink<N, L>): number;
   /** At most the cost from a node to the target; 0 when nothing is known. */
   heuristic(from: GraphEntry<N, L>, to: GraphEntry<N, L>): number;
   /** True leaves a link out. */
-  blocked(from: GraphEntry<N, L>, to: GraphEntry<N, L>, link: GraphLink<L>): boolean;
+  blocked(from: GraphEntry<N, L>, to: GraphEntry<N, L>, link: GraphLink<N, L>): boolean;
 };
 
 export function createGraph<N, L>(): Graph<N, L> {
   const nodes = new Map<string, GraphEntry<N, L>>();
-  const links: GraphLink<L>[] = [];
+  const links: GraphLink<N, L>[] = [];
   return {
     addNode(id, data) {
-      nodes.set(id, {id, data, index: nodes.size, ways: []});
+      nodes.set(id, {id, data, index: nodes.size, links: []});
     },
     addLink(fromId, toId, data) {
       const from = nodes.get(fromId);
       const to = nodes.get(toId);
       if (!from || !to) throw new Error(`A link joins unknown nodes: ${fromId} → ${toId}`);
-      const link = {fromId, toId, data};
+      const link = {from, to, data};
       links.push(link);
-      from.ways.push({to, link});
-      to.ways.push({to: from, link});
+      from.links.push(link);
+      to.links.push(link);
     },
     getNode: id => nodes.get(id),
     getLink: (fromId, toId) =>
-      nodes.get(fromId)?.ways.find(({link}) => link.fromId === fromId && link.toId === toId)?.link,
+      nodes.get(fromId)?.links.find(({from, to}) => from.id === fromId && to.id === toId),
     forEachNode: visit => nodes.forEach(node => void visit(node)),
     forEachLink: visit => links.forEach(link => void visit(link)),
   };
@@ -89,7 +90,8 @@ function cheapestPath<N, L>(
     if (node === target) return trail(visit);
     // A cheaper way to this node was found after this one had been queued.
     if (cost > costs[node.index]) continue;
-    for (const {to, link} of node.ways) {
+    for (const link of node.links) {
+      const to = link.from === node ? link.to : link.from;
       if (blocked(node, to, link)) continue;
       const costThere = cost + distance(node, to, link);
       if (costThere >= (costs[to.index] ?? Infinity)) continue;

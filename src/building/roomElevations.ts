@@ -1,4 +1,3 @@
-import {difference, type Geom} from 'polyclip-ts';
 import polylabel from 'polylabel';
 import type {Position} from './geometry';
 import type {
@@ -8,7 +7,7 @@ import type {
   RoomsLayer,
   StoredRoomsLayer,
 } from './layers';
-import {ringArea, shapeContains} from './polygons';
+import {shapeContains} from './polygons';
 
 /** The highest surface of level 1 that is still its floor and not a landing. */
 export const RAISED_FLOOR_ELEVATION = 1.5;
@@ -16,16 +15,26 @@ export const SEATING_SURFACE = 'seating';
 
 export const LABEL_PRECISION_DEGREES = 0.000001;
 
-/** Gives each room the point for its label and the height of the floor there. */
+/** What is left of a room, as rings, when something covers part of its floor. */
+export type OpenFloor = (room: Polygon, floorBase: FloorSurfaceLayer) => Position[][];
+
+/**
+ * Gives each room the point for its label and the height of the floor there. Cutting seating out
+ * of a floor takes a heavy library, so only the data compiler, which meets seating, hands it in.
+ */
 export function withRoomElevations(
   rooms: StoredRoomsLayer,
   floorBase: FloorSurfaceLayer,
+  openFloor: OpenFloor = room => room.coordinates,
 ): RoomsLayer {
   const features = rooms.features.map(room => {
     if (room.geometry.type !== 'Polygon') {
       return {...room, properties: {...room.properties, elevation: 0}};
     }
-    const label_point = labelPoint(room.properties.name ?? '', room.geometry, floorBase);
+    // The lift doors open onto the middle of a lobby, whatever niches its outline has.
+    const label_point = room.properties.name?.includes('Lift Lobby')
+      ? boxCentre(room.geometry.coordinates[0])
+      : farthestFromOutline(openFloor(room.geometry, floorBase));
     const elevation = floorElevationAt(label_point, floorBase, true);
     return {...room, properties: {...room.properties, elevation, label_point}};
   });
@@ -57,12 +66,6 @@ export const landingMinimumElevation = (level: number) =>
 const isRaised = ({elevation = 0, level, surface}: FloorSurfaceProperties) =>
   elevation > landingMinimumElevation(level) || surface === SEATING_SURFACE;
 
-function labelPoint(name: string, room: Polygon, floorBase: FloorSurfaceLayer): Position {
-  // The lift doors open onto the middle of a lobby, whatever niches its outline has.
-  if (name.includes('Lift Lobby')) return boxCentre(room.coordinates[0]);
-  return farthestFromOutline(withoutSeating(room, floorBase));
-}
-
 export const farthestFromOutline = (rings: Position[][]): Position => {
   const [longitude, latitude] = polylabel(rings, LABEL_PRECISION_DEGREES);
   return [longitude, latitude];
@@ -76,23 +79,3 @@ function boxCentre(ring: Position[]): Position {
     (Math.min(...latitudes) + Math.max(...latitudes)) / 2,
   ];
 }
-
-// A label floats over the open floor beside the seating tiers, not over the rows.
-function withoutSeating(room: Polygon, floorBase: FloorSurfaceLayer): Position[][] {
-  const tiers = floorBase.features.filter(({properties}) => properties.surface === SEATING_SURFACE);
-  if (tiers.length === 0) return room.coordinates;
-  const pieces = difference(
-    room.coordinates as Geom,
-    ...tiers.map(({geometry}) => geometry.coordinates as Geom),
-  ) as Position[][][];
-  let largest = room.coordinates;
-  let largestArea = 0;
-  for (const piece of pieces) {
-    const area = polygonArea(piece);
-    if (area > largestArea) [largest, largestArea] = [piece, area];
-  }
-  return largest;
-}
-
-const polygonArea = ([outline, ...holes]: Position[][]) =>
-  ringArea(outline) - holes.reduce((area, hole) => area + ringArea(hole), 0);

@@ -1,9 +1,9 @@
 import derived from '../data/site/derived.json';
+import verticalLinks from '../data/site/verticalLinks.json';
 import {FLOORS} from './floors';
 import type {Position} from './geometry';
 import {createGraph, type Graph} from './graphSearch';
 import type {EdgeProperties, NodeKind} from './layers';
-import verticalLinks from './vertical-links.json';
 
 export type {NodeKind};
 
