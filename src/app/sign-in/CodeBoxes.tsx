@@ -65,6 +65,7 @@ const sharedStyles = StyleSheet.create({
     fontFamily: FONT_FAMILY,
     fontSize: 22,
     color: TEXT_PRIMARY,
+    outlineOffset: -2,
   },
   disabled: {opacity: 0.5},
 });

@@ -33,11 +33,7 @@ export function ForgotPasswordScreen({
     <SignInFrame title="Forgot Password" subtitle="Enter your email and we'll send you a code">
       <EmailField value={email} onChangeText={setEmail} />
       <ErrorLine text={error} />
-      <TextLink
-        label="Back to Login"
-        onPress={() => navigation.navigate('Login')}
-        align="flex-end"
-      />
+      <TextLink label="Back to Login" onPress={() => navigation.popTo('Login')} align="flex-end" />
       <SignInButton label="Send Code" onPress={handleSendCode} isBusy={isBusy} />
     </SignInFrame>
   );

@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useShouldReduceMotion} from '../preferences';
+import {setOutOfReach} from './outOfReach';
 import {pagerOffset, type SignUpStep} from './signUpSteps';
 
 export const PAGE_SLIDE_DURATION = 300;
@@ -34,7 +35,11 @@ export function SignUpPager({step, namePage, accountPage}: SignUpPagerProps) {
 /** A page out of sight takes no height, and screen readers and the tab key pass it over. */
 function Page({isShown, children}: {isShown: boolean; children: ReactNode}) {
   return (
-    <View aria-hidden={!isShown} style={[styles.page, !isShown && styles.hiddenPage]}>
+    <View
+      ref={view => setOutOfReach(view, !isShown)}
+      aria-hidden={!isShown}
+      style={[styles.page, !isShown && styles.hiddenPage]}
+    >
       {children}
     </View>
   );

@@ -69,7 +69,7 @@ export function SignUpScreen({navigation}: NativeStackScreenProps<AuthStackParam
           <SignUpNamePage
             {...pageProps}
             onNext={() => setStep('account')}
-            onSignIn={() => navigation.navigate('Login')}
+            onSignIn={() => navigation.popTo('Login')}
           />
         }
         accountPage={

@@ -19,6 +19,8 @@ export const signInStyles = StyleSheet.create({
     fontFamily: FONT_FAMILY,
     fontSize: 15,
     color: TEXT_PRIMARY,
+    // Whatever clips the field would cut a focus ring drawn outside.
+    outlineOffset: -2,
   },
   card: {backgroundColor: WHITE, borderTopLeftRadius: 36, borderTopRightRadius: 36},
   disabled: {opacity: 0.6},
