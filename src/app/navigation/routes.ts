@@ -1,3 +1,6 @@
+import type {NavigatorScreenParams} from '@react-navigation/native';
+import type {EvacuationKind} from '../../building/outdoorPaths';
+
 // What each route is opened with. Every stack has its own list.
 
 /** Which one-time code is asked for, and so what a correct one leads to. */
@@ -9,4 +12,39 @@ export type AuthStackParams = {
   Forgot: undefined;
   Reset: {email: string; code: string};
   OTP: {email: string; purpose: CodePurpose};
+};
+
+/** The tabs of the student app. */
+export type UserTabsParams = {
+  Home: undefined;
+  MapTab: undefined;
+  AI: undefined;
+  Search: undefined;
+  User: undefined;
+};
+
+/** A place that the map shows or leads to. */
+export type MapRouteParams = {
+  roomName: string;
+  level: number;
+  /** Milliseconds; each new value makes the map act on the parameters again. */
+  searchedAt: number;
+  /** Leads there at once, without a preview. */
+  shouldRoute?: boolean;
+  evacuationKind?: EvacuationKind;
+};
+
+export type UserStackParams = {
+  Tabs: NavigatorScreenParams<UserTabsParams> | undefined;
+  Map: MapRouteParams | undefined;
+  Emergency: undefined;
+  EmergencyUrgency: undefined;
+  EmergencyConsent: undefined;
+  EmergencyMode: undefined;
+  AlertHistory: undefined;
+  AlertTimeline: {alertId: string};
+  OfflineMapManagement: undefined;
+  AccessibilitySettings: undefined;
+  ChangePassword: undefined;
+  ChangeName: undefined;
 };

@@ -110,6 +110,7 @@ type TextLinkProps = {
   label: string;
   onPress: () => void;
   color?: string;
+  weight?: '600' | '700';
   isDisabled?: boolean;
   align?: 'center' | 'flex-end';
 };
@@ -118,6 +119,7 @@ export function TextLink({
   label,
   onPress,
   color = TEXT_PRIMARY,
+  weight = '700',
   isDisabled = false,
   align,
 }: TextLinkProps) {
@@ -128,7 +130,7 @@ export function TextLink({
       onPress={onPress}
       style={[styles.link, {alignSelf: align}, isDisabled && signInStyles.disabled]}
     >
-      <Text style={[styles.linkText, {color}]}>{label}</Text>
+      <Text style={[styles.linkText, {color, fontWeight: weight}]}>{label}</Text>
     </Pressable>
   );
 }
@@ -146,5 +148,5 @@ const styles = StyleSheet.create({
   },
   // The touch area reaches into the gaps around the text without moving anything.
   link: {padding: LINK_TOUCH_MARGIN, margin: -LINK_TOUCH_MARGIN},
-  linkText: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, fontWeight: '700'},
+  linkText: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY},
 });

@@ -1,0 +1,52 @@
+import type {ReactNode} from 'react';
+import {Platform, Pressable, type PressableProps, StyleSheet, Text, View} from 'react-native';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {FONT_FAMILY, FONT_SIZE_HEADLINE} from '../../ui/typography';
+
+/** A titled card of rows. */
+export function CardSection({title, children}: {title: string; children: ReactNode}) {
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.card}>{children}</View>
+    </View>
+  );
+}
+
+/** A row of a card, as high as a thumb needs. */
+export function CardRow({children, ...props}: PressableProps & {children: ReactNode}) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      android_ripple={{color: BRAND_YELLOW}}
+      style={({pressed}) => [styles.row, Platform.OS === 'web' && pressed && styles.pressedRow]}
+      {...props}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: 8},
+  title: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_HEADLINE,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+  card: {borderRadius: 16, backgroundColor: SURFACE, overflow: 'hidden'},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    // The card clips a focus ring drawn outside.
+    outlineOffset: -3,
+  },
+  pressedRow: {backgroundColor: BRAND_YELLOW},
+});

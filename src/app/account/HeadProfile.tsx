@@ -1,0 +1,69 @@
+import {StyleSheet, Text, View} from 'react-native';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {
+  FONT_FAMILY,
+  FONT_SIZE_BODY,
+  FONT_SIZE_CAPTION,
+  FONT_SIZE_HEADLINE_2,
+  SECONDARY_TEXT_COLOR,
+} from '../../ui/typography';
+import {useAuth} from '../AuthProvider';
+import {profileInitials} from '../accountRules';
+
+/** Who is signed in. */
+export function HeadProfile() {
+  const {username, email} = useAuth();
+  const name = username?.trim() || 'Signed in';
+  return (
+    <View style={styles.card}>
+      <View aria-hidden style={styles.badge}>
+        <Text maxFontSizeMultiplier={1.5} style={styles.initials}>
+          {profileInitials(name)}
+        </Text>
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        {email !== null && (
+          <Text numberOfLines={1} style={styles.email}>
+            {email}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: SURFACE,
+  },
+  badge: {
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: BRAND_YELLOW,
+  },
+  initials: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_HEADLINE_2,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+  texts: {flex: 1, gap: 2},
+  name: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_BODY,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+  email: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_CAPTION, color: SECONDARY_TEXT_COLOR},
+});
