@@ -71,5 +71,9 @@ export function allFingerprints(radioMap: IndexedRadioMap): Fingerprint[] {
 }
 
 export function knownBssids(radioMap: IndexedRadioMap): Set<string> {
-  return new Set(allFingerprints(radioMap).flatMap(({vectors}) => vectors.map(({bssid}) => bssid)));
+  const known = new Set<string>();
+  for (const {fingerprints} of radioMap.floors) {
+    for (const {vectors} of fingerprints) for (const {bssid} of vectors) known.add(bssid);
+  }
+  return known;
 }

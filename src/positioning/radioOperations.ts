@@ -31,7 +31,11 @@ export function groupScanByRadio<T extends Reading>(readings: T[]): T[] {
 }
 
 export function groupVectorsByRadio(vectors: FingerprintVector[]): FingerprintVector[] {
-  return groupByRadio(vectors).map(([bssid, group]) => ({
+  const groups = groupByRadio(vectors);
+  // Published maps are grouped already, and a whole building has tens of thousands of vectors.
+  if (groups.every(([bssid, group]) => group.length === 1 && group[0].bssid === bssid))
+    return vectors;
+  return groups.map(([bssid, group]) => ({
     bssid,
     meanRssi: mean(group.map(vector => vector.meanRssi)),
     stdDev: mean(group.map(vector => vector.stdDev)),
@@ -43,9 +47,10 @@ export function groupVectorsByRadio(vectors: FingerprintVector[]): FingerprintVe
 export function accessPointIndex(fingerprints: Fingerprint[]): AccessPointIndex {
   const index: AccessPointIndex = {};
   fingerprints.forEach(({vectors}, position) => {
-    for (const radio of new Set(vectors.map(({bssid}) => radioId(bssid)))) {
+    for (const {bssid} of vectors) {
+      const radio = radioId(bssid);
       index[radio] ??= [];
-      index[radio].push(position);
+      if (index[radio].at(-1) !== position) index[radio].push(position);
     }
   });
   return index;
@@ -55,8 +60,9 @@ export function accessPointIndex(fingerprints: Fingerprint[]): AccessPointIndex 
 export function accessPointLevels(fingerprints: Fingerprint[]): AccessPointLevels {
   const levels: AccessPointLevels = {};
   for (const {vectors} of fingerprints) {
-    for (const {bssid, meanRssi} of groupVectorsByRadio(vectors)) {
-      levels[bssid] = Math.max(levels[bssid] ?? Number.NEGATIVE_INFINITY, meanRssi);
+    for (const {bssid, meanRssi} of vectors) {
+      const radio = radioId(bssid);
+      levels[radio] = Math.max(levels[radio] ?? Number.NEGATIVE_INFINITY, meanRssi);
     }
   }
   return levels;

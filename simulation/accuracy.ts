@@ -1,0 +1,76 @@
+import {LEVELS, positionOf, ROOMS, SPOTS} from './building';
+import {isInside} from './building';
+import {startLivePositionTrial} from './livePositionTrial';
+import {createRandom, type Random} from './random';
+import type {Troubles} from './world';
+
+/** Metres between the app's position and the truth, and whether it had the floor right. */
+export type Accuracy = {errors: number[]; rightFloors: boolean[]};
+
+const SPOTS_STOOD_AT = 12;
+const STANDING_SECONDS = 30;
+const WALKING_SECONDS = 300;
+
+/** Stands in open rooms all over the building, switching live position on afresh each time. */
+export async function measureStanding(seed: string): Promise<Accuracy> {
+  const trial = startLivePositionTrial(seed);
+  const random = createRandom(`standing ${seed}`);
+  const accuracy: Accuracy = {errors: [], rightFloors: []};
+  for (let i = 0; i < SPOTS_STOOD_AT; i++) {
+    const {position, level} = anywhere(random);
+    trial.person.standAtPosition(position, level, 360 * random.next());
+    trial.fixes.length = 0;
+    trial.change({restartCount: i + 1});
+    for (let second = 0; second < STANDING_SECONDS; second++) {
+      const fixCount = trial.fixes.length;
+      await trial.clock.advance(1000);
+      const judgement = trial.fixes.length > fixCount ? trial.judge() : null;
+      if (!judgement) continue;
+      accuracy.errors.push(judgement.metresOff);
+      accuracy.rightFloors.push(judgement.isRightFloor);
+    }
+  }
+  trial.loop.close();
+  return accuracy;
+}
+
+/** Walks about one floor and compares the position with the truth every second. */
+export async function measureWalking(
+  seed: string,
+  troubles: Partial<Troubles> = {},
+): Promise<Accuracy> {
+  const random = createRandom(`walking ${seed}`);
+  const level = pick(LEVELS, random);
+  const targets = [...SPOTS.values()].filter(spot => spot.level === level && !spot.isOutdoors);
+  const trial = startLivePositionTrial(seed, pick(targets, random).id);
+  Object.assign(trial.troubles, troubles);
+  const accuracy: Accuracy = {errors: [], rightFloors: []};
+  let arrival = 0;
+  for (let second = 0; second < WALKING_SECONDS; second++) {
+    if (trial.clock.now() >= arrival)
+      arrival = trial.clock.now() + trial.person.walkTo(pick(targets, random).id);
+    await trial.clock.advance(1000);
+    const judgement = trial.judge();
+    if (!judgement) continue;
+    accuracy.errors.push(judgement.metresOff);
+    accuracy.rightFloors.push(judgement.isRightFloor);
+  }
+  trial.loop.close();
+  return accuracy;
+}
+
+function anywhere(random: Random): {position: [number, number]; level: number} {
+  const {ring, level} = pick(
+    ROOMS.filter(room => room.isOpen),
+    random,
+  );
+  const between = (values: number[]) =>
+    Math.min(...values) + random.next() * (Math.max(...values) - Math.min(...values));
+  for (;;) {
+    const place = {x: between(ring.map(({x}) => x)), y: between(ring.map(({y}) => y))};
+    if (isInside(ring, place)) return {position: positionOf(place), level};
+  }
+}
+
+const pick = <T>(items: readonly T[], random: Random): T =>
+  items[Math.floor(random.next() * items.length)];

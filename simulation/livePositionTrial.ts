@@ -1,0 +1,65 @@
+import {simulatedPhone} from '../src/platform/simulatedPhone';
+import {BASELINE_RADIO_MAPS} from '../src/positioning/baselineRadioMaps';
+import {createLivePositionLoop, type LivePositionInputs} from '../src/positioning/livePositionLoop';
+import type {PositionFix} from '../src/positioning/positionFix';
+import {metresBetween, placeOf} from './building';
+import {createManualClock} from './manualClock';
+import {surveyedRadioMaps} from './survey';
+import {createWorld} from './world';
+
+/** How far, in metres, and on which floor the app believed the user to be at a moment. */
+export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: string | null};
+
+/** The app's live position, switched on in a world of its own whose time the caller moves. */
+export function startLivePositionTrial(seed: string, start?: string) {
+  const clock = createManualClock();
+  const world = createWorld(seed, clock, start);
+  const fixes: PositionFix[] = [];
+  const modes: string[] = [];
+  let inputs: LivePositionInputs = {
+    isOn: true,
+    restartCount: 0,
+    isEmergencyRoute: false,
+    isHandoffTested: false,
+    positioningChoice: 'wifi',
+    onFix: fix => fixes.push(fix),
+    onScanCleaned: () => {},
+    onHeading: () => {},
+    onDeadZoneScan: () => false,
+    onLiveStopped: () => {},
+    onPositioningMode: (mode, reason, isAnnounced) =>
+      modes.push(`${mode} ${reason}${isAnnounced ? ' announced' : ''}`),
+  };
+
+  simulatedPhone.world = world.phone;
+  // The app comes with the survey of this very building.
+  BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...surveyedRadioMaps(seed, 0));
+  const loop = createLivePositionLoop(clock);
+  loop.update(inputs);
+
+  return {
+    ...world,
+    clock,
+    loop,
+    fixes,
+    modes,
+
+    /** What the map screen would ask for from now on. */
+    change(changed: Partial<LivePositionInputs>): void {
+      inputs = {...inputs, ...changed};
+      loop.update(inputs);
+    },
+
+    /** Compares the latest position with the truth; null before the first one. */
+    judge(): Judgement | null {
+      const fix = fixes.at(-1);
+      if (!fix) return null;
+      const {place} = world.person.whereabouts();
+      return {
+        metresOff: metresBetween(placeOf(fix.at, place.level), place),
+        isRightFloor: fix.floorId === `ORV-${place.level}`,
+        floorId: fix.floorId,
+      };
+    },
+  };
+}

@@ -1,0 +1,52 @@
+/** Time as the world and the app under test share it. */
+export type WorldClock = {
+  now(): number;
+  after(milliseconds: number, action: () => void): () => void;
+};
+
+export const realClock: WorldClock = {
+  now: () => Date.now(),
+  after(milliseconds, action) {
+    const timer = setTimeout(action, milliseconds);
+    return () => clearTimeout(timer);
+  },
+};
+
+type Timer = {time: number; action: () => void};
+
+/** A clock that stands still until it is moved; minutes pass in a moment. */
+export function createManualClock(start = Date.UTC(2026, 0, 5, 9)) {
+  let now = start;
+  const timers = new Set<Timer>();
+  return {
+    now: () => now,
+    after(milliseconds: number, action: () => void) {
+      const timer = {time: now + milliseconds, action};
+      timers.add(timer);
+      return () => {
+        timers.delete(timer);
+      };
+    },
+    /** Runs everything that falls due, with the promises that it settles. */
+    async advance(milliseconds: number): Promise<void> {
+      const end = now + milliseconds;
+      await settle();
+      for (let next = earliest(timers); next && next.time <= end; next = earliest(timers)) {
+        timers.delete(next);
+        now = next.time;
+        next.action();
+        await settle();
+      }
+      now = end;
+    },
+  };
+}
+
+function earliest(timers: Set<Timer>): Timer | undefined {
+  let first: Timer | undefined;
+  for (const timer of timers) if (!first || timer.time < first.time) first = timer;
+  return first;
+}
+
+// Whatever a timer has set off goes on in promises, which all run before the next macrotask.
+const settle = () => new Promise<void>(resolve => setImmediate(resolve));

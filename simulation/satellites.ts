@@ -1,0 +1,40 @@
+import type {SatellitePosition} from '../src/platform/satellitePosition.types';
+import {positionOf} from './building';
+import type {WorldClock} from './manualClock';
+import type {Person} from './person';
+import type {Random} from './random';
+import {repeat} from './walkSensors';
+import type {Troubles} from './world';
+
+/** Errors drift slowly: each second keeps most of the last one's. */
+const KEPT_ERROR = 0.9;
+const OPEN_SKY = {errorMetres: 4, accuracyMetres: 6};
+const UNDER_A_ROOF = {errorMetres: 25, accuracyMetres: 45};
+
+/** Satellite positions, good under the open sky and poor under a roof. */
+export function createSatellites(
+  clock: WorldClock,
+  person: Person,
+  troubles: Troubles,
+  random: Random,
+): SatellitePosition['watch'] {
+  let [east, north] = [0, 0];
+  const drift = (error: number) =>
+    KEPT_ERROR * error + Math.sqrt(1 - KEPT_ERROR ** 2) * random.normal();
+
+  return ({intervalMilliseconds}, onFix, onError) =>
+    repeat(clock, intervalMilliseconds, () => {
+      if (troubles.isSatelliteWatchFailing) {
+        onError('The satellites are out of reach');
+        return;
+      }
+      const {place} = person.whereabouts();
+      const {errorMetres, accuracyMetres} = place.isOutdoors ? OPEN_SKY : UNDER_A_ROOF;
+      [east, north] = [drift(east), drift(north)];
+      const [longitude, latitude] = positionOf({
+        x: place.x + errorMetres * east,
+        y: place.y + errorMetres * north,
+      });
+      onFix({longitude, latitude, accuracyMetres, time: clock.now()});
+    });
+}
