@@ -22,6 +22,7 @@ const SOURCES = [
   'index.ts',
   'app.config.js',
   'babel.config.js',
+  'scripts/singleIconImports.js',
   'metro.config.js',
   'package-lock.json',
   '.env',
