@@ -37,7 +37,7 @@ export type Flight = {
   elevation: number;
   box: Box;
 };
-export type PlannedWall = {height: number; thickness: number; line: GridPoint[]};
+export type PlannedWall = {height: number; thickness: number; lines: GridPoint[][]};
 
 /** Pieces that make up a shape; two points are the corners of a box. */
 export type Outline = GridPoint[][];
@@ -72,7 +72,10 @@ function readSections(text: string): Sections {
     const line = raw.replace(/(^|\s{2,})# .*$/, '').trimEnd();
     if (line === '') continue;
     if (line.startsWith(' ')) current.push(line.trim());
-    else sections.set(line, (current = []));
+    else {
+      current = [];
+      sections.set(line, current);
+    }
   }
   return sections;
 }
@@ -197,7 +200,7 @@ function readFlights(lines: string[]): Flight[] {
 function readWall(line: string): PlannedWall {
   const [size, points] = cells(line);
   const [height, thickness] = size.split(' ').map(Number);
-  return {height, thickness, line: words([points]).map(readPoint)};
+  return {height, thickness, lines: readOutline(points)};
 }
 
 export const readOutline = (text: string): Outline =>

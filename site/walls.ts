@@ -7,12 +7,14 @@ export type Wall = {type: 'exterior' | 'interior'; height: number; area: Area};
 
 /** A straight stretch of wall: `at` is where it lies on one axis, `from` and `to` on the other. */
 type Run = {axis: 0 | 1; at: number; from: number; to: number; type: Wall['type']; isLift: boolean};
-type Ground = {number: number; category: RoomCategory | 'shaft'; ring: Ring};
+type Ground = {name: string; category: RoomCategory | 'shaft'; ring: Ring};
 
 const THICKNESS = {exterior: 0.2, interior: 0.15};
 const DOOR_WIDTH = 1.1;
 /** Shorter stubs beside a door only look like a slip of the pen. */
-const SHORTEST_STUB = 0.3;
+const SHORTEST_STUB = 0.4;
+/** Dead ends stop this close to the door that they lead to. */
+const DOOR_REACH = 0.3;
 const LIFT_DOORS = 3;
 
 // Halls that flow into each other; every other room has walls around it.
@@ -27,12 +29,10 @@ const OPEN_ROOMS: Ground['category'][] = [
 /** Walls along the edges of the rooms, with gaps for doors, and what the plan adds by hand. */
 export function wallsOf(plan: Plan, rooms: Map<number, Area>, height: number): Wall[] {
   const ground = [
-    ...plan.rooms.map(({number, category}) => ({number, category, ring: rooms.get(number)![0]})),
-    ...plan.shafts.flat().map((box, i) => ({
-      number: -1 - i,
-      category: 'shaft' as const,
-      ring: closed(box),
-    })),
+    ...plan.rooms.map(room => ({...room, ring: rooms.get(room.number)![0]})),
+    ...plan.shafts
+      .flat()
+      .map(box => ({name: 'Shaft', category: 'shaft' as const, ring: closed(box)})),
   ];
   const runs = withoutOpenings(merged(wallRuns(ground)), [
     ...plan.openings,
@@ -77,8 +77,9 @@ function wallRuns(ground: Ground[]): Run[] {
       const sides = [-0.02, 0.02].map(step => groundAt(ground, point(axis, at + step, middle)));
       const type = wallBetween(sides[0], sides[1]);
       if (!type) return [];
-      const categories = sides.map(side => side?.category);
-      const isLift = categories.includes('lift') && categories.includes('lobby');
+      const isLift =
+        sides.some(side => side?.category === 'lift') &&
+        sides.some(side => side?.name.includes('Lift Lobby'));
       return [{axis, at, from, to, type, isLift}];
     });
   });
@@ -86,7 +87,7 @@ function wallRuns(ground: Ground[]): Run[] {
 
 function wallBetween(a: Ground | undefined, b: Ground | undefined): Wall['type'] | null {
   if (a === b) return null;
-  if (!a || !b) return (a ?? b)!.category === 'driveway' ? null : 'exterior';
+  if (!a || !b) return 'exterior';
   const areBothOpen = [a, b].every(({category}) => OPEN_ROOMS.includes(category));
   return areBothOpen ? null : 'interior';
 }
@@ -108,18 +109,19 @@ function merged(runs: Run[]): Run[] {
   return result;
 }
 
-// People pass where a routing edge crosses a wall, and beside a door node that stands just
-// outside its room.
+// People pass where a routing edge crosses a wall, and beside a room's door node that stands
+// outside the room.
 function doorways({nodes, edges, rooms: planned}: Plan, rooms: Map<number, Area>): Doorway[] {
   const at = new Map(nodes.map(node => [node.id, node.at]));
   const crossings = edges.map(({from, to}): Doorway => ({path: [at.get(from)!, at.get(to)!]}));
-  const besides = planned.flatMap(({doors, number}) =>
-    doors.map((id): Doorway => {
-      const node = at.get(id)!;
-      return {path: [node, nearestOnRing(node, rooms.get(number)![0])]};
-    }),
-  );
-  return [...crossings, ...besides.filter(({path: [a, b]}) => distance(a, b) < 0.6)];
+  const besides = planned.flatMap(({doors, number}) => {
+    const [ring] = rooms.get(number)!;
+    return doors
+      .map(id => at.get(id)!)
+      .filter(node => !ringContains(ring, node))
+      .map((node): Doorway => ({path: [node, nearestOnRing(node, ring)]}));
+  });
+  return [...crossings, ...besides];
 }
 
 type Doorway = {path: [GridPoint, GridPoint]};
@@ -141,15 +143,15 @@ function gapOfBox({axis, at}: Run, [low, high]: Box): [number, number] | null {
   return isWithin ? [low[1 - axis], high[1 - axis]] : null;
 }
 
-function gapOfPath({axis, at, from, to}: Run, [a, b]: [GridPoint, GridPoint]) {
-  const reach = THICKNESS.exterior;
-  const [low, high] = a[axis] < b[axis] ? [a, b] : [b, a];
-  if (low[axis] - reach > at || high[axis] + reach < at) return null;
-  const length = high[axis] - low[axis];
-  const share = length && Math.min(1, Math.max(0, (at - low[axis]) / length));
-  const middle = low[1 - axis] + share * (high[1 - axis] - low[1 - axis]);
+function gapOfPath({axis, at, from, to}: Run, [a, b]: Doorway['path']): [number, number] | null {
+  const length = distance(a, b);
+  const across = b[axis] - a[axis];
+  if (Math.abs(across) < 0.01) return null;
+  const share = (at - a[axis]) / across;
+  if (share * length < -DOOR_REACH || (share - 1) * length > DOOR_REACH) return null;
+  const middle = a[1 - axis] + share * (b[1 - axis] - a[1 - axis]);
   if (middle < from || middle > to) return null;
-  return [middle - DOOR_WIDTH / 2, middle + DOOR_WIDTH / 2] as [number, number];
+  return [middle - DOOR_WIDTH / 2, middle + DOOR_WIDTH / 2];
 }
 
 function liftDoors({from, to}: Run): [number, number][] {
@@ -163,7 +165,8 @@ function liftDoors({from, to}: Run): [number, number][] {
 function withGaps(run: Run, gaps: [number, number][]): Run[] {
   const pieces: Run[] = [];
   let from = run.from;
-  for (const [start, end] of gaps.sort((a, b) => a[0] - b[0])) {
+  const within = gaps.filter(([start, end]) => start < run.to && end > run.from);
+  for (const [start, end] of within.sort((a, b) => a[0] - b[0])) {
     if (start - from >= SHORTEST_STUB) pieces.push({...run, from, to: start});
     from = Math.max(from, end);
   }
@@ -195,8 +198,10 @@ function lowWalls({walls}: Plan, full: Area[]): Wall[] {
   return heights.flatMap(height => {
     const pieces = walls
       .filter(wall => wall.height === height)
-      .flatMap(({line, thickness}) =>
-        line.slice(1).map((end, i) => [closed(thickened(line[i], end, thickness))]),
+      .flatMap(({lines, thickness}) =>
+        lines.flatMap(line =>
+          line.slice(1).map((end, i) => [closed(thickened(line[i], end, thickness))]),
+        ),
       );
     return cutOut(join(pieces), ...full).map(area => ({type: 'interior' as const, height, area}));
   });
