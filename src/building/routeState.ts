@@ -1,3 +1,4 @@
+import type {RouteStart} from '../positioning/fallbackStart';
 import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from './destinations';
 import {findEvacuationRoute, nearestNodeOnLevel} from './evacuationRoutes';
 import {findFloor} from './floors';
@@ -14,9 +15,6 @@ import {shapeContains} from './polygons';
 import {findNearestRoute, type Route} from './routes';
 import {nodeElevations, nodeLevel, routingGraph} from './routingGraph';
 import {stepAgainstWalls, type WallSegment, wallEdges} from './walls';
-
-/** Where a route begins when the live position isn't used. */
-export type RouteStart = {position: Position; level: number};
 
 export type RouteStatus = 'idle' | 'preview' | 'no-route' | 'active';
 
