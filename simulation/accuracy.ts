@@ -1,5 +1,4 @@
-import {LEVELS, positionOf, ROOMS, SPOTS} from './building';
-import {isInside} from './building';
+import {isInside, LEVELS, positionOf, ROOMS, SPOTS} from './building';
 import {startLivePositionTrial} from './livePositionTrial';
 import {createRandom, type Random} from './random';
 import type {Troubles} from './world';
@@ -7,8 +6,8 @@ import type {Troubles} from './world';
 /** Metres between the app's position and the truth, and whether it had the floor right. */
 export type Accuracy = {errors: number[]; rightFloors: boolean[]};
 
-const SPOTS_STOOD_AT = 12;
-const STANDING_SECONDS = 30;
+const SPOTS_STOOD_AT = 30;
+const STANDING_SECONDS = 20;
 const WALKING_SECONDS = 300;
 
 /** Stands in open rooms all over the building, switching live position on afresh each time. */

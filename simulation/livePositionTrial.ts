@@ -1,11 +1,12 @@
 import {simulatedPhone} from '../src/platform/simulatedPhone';
 import {BASELINE_RADIO_MAPS} from '../src/positioning/baselineRadioMaps';
+import {nextDeadZone, OUTSIDE_DEAD_ZONE} from '../src/positioning/deadZone';
 import {createLivePositionLoop, type LivePositionInputs} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
 import {metresBetween, placeOf} from './building';
-import {createManualClock} from './manualClock';
 import {surveyedRadioMaps} from './survey';
 import {createWorld} from './world';
+import {createManualClock} from './worldClock';
 
 /** How far, in metres, and on which floor the app believed the user to be at a moment. */
 export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: string | null};
@@ -16,6 +17,7 @@ export function startLivePositionTrial(seed: string, start?: string) {
   const world = createWorld(seed, clock, start);
   const fixes: PositionFix[] = [];
   const modes: string[] = [];
+  let deadZone = OUTSIDE_DEAD_ZONE;
   let inputs: LivePositionInputs = {
     isOn: true,
     restartCount: 0,
@@ -25,7 +27,11 @@ export function startLivePositionTrial(seed: string, start?: string) {
     onFix: fix => fixes.push(fix),
     onScanCleaned: () => {},
     onHeading: () => {},
-    onDeadZoneScan: () => false,
+    onDeadZoneScan(scan) {
+      const {state, hasEntered} = nextDeadZone(deadZone, scan);
+      deadZone = state;
+      return hasEntered && scan.isNearStairsOrLift;
+    },
     onLiveStopped: () => {},
     onPositioningMode: (mode, reason, isAnnounced) =>
       modes.push(`${mode} ${reason}${isAnnounced ? ' announced' : ''}`),

@@ -1,6 +1,6 @@
 import {findSpot, nearestSpot, type Place, placeOf} from './building';
 import {type Leg, type Means, planJourney} from './journey';
-import type {WorldClock} from './manualClock';
+import type {WorldClock} from './worldClock';
 
 export type Doing = 'standing' | Leg['kind'];
 /** Where somebody is right now, which way they face and what they do. */

@@ -1,10 +1,10 @@
 import type {SatellitePosition} from '../src/platform/satellitePosition.types';
 import {positionOf} from './building';
-import type {WorldClock} from './manualClock';
 import type {Person} from './person';
 import type {Random} from './random';
 import {repeat} from './walkSensors';
 import type {Troubles} from './world';
+import type {WorldClock} from './worldClock';
 
 /** Errors drift slowly: each second keeps most of the last one's. */
 const KEPT_ERROR = 0.9;

@@ -1,9 +1,9 @@
 import type {MotionSensors} from '../src/platform/motionSensors.types';
 import {WALKING_METRES_PER_SECOND} from './journey';
-import type {WorldClock} from './manualClock';
 import type {Person, Whereabouts} from './person';
 import type {Random} from './random';
 import type {Troubles} from './world';
+import type {WorldClock} from './worldClock';
 
 const STEP_METRES = 0.7;
 const STEP_SHAKE_G = 0.3;

@@ -1,11 +1,11 @@
 import type {SimulatedWorld} from '../src/platform/simulatedPhone.types';
 import type {AccessPoint} from '../src/platform/wifiScanner.types';
-import type {WorldClock} from './manualClock';
 import {createPerson} from './person';
 import {createRadios, hear, levelsAt} from './radio';
 import {createRandom} from './random';
 import {createSatellites} from './satellites';
 import {createWalkSensors} from './walkSensors';
+import type {WorldClock} from './worldClock';
 
 /** What really happens to phones, each to be switched on. */
 export type Troubles = {

@@ -96,10 +96,14 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
       stop(true);
     },
 
-    /** Hands over to satellites at an exit, once per approach. */
-    checkExit({at, floorId}: PositionFix, isHandoffAllowed: boolean): void {
+    /**
+     * Hands over to satellites at an exit, once per approach. Somebody who came back to Wi-Fi near
+     * the exit and then walks out never leaves its geofence, since Wi-Fi estimates stay inside the
+     * building; that Wi-Fi has lost them is the sign that they are leaving.
+     */
+    checkExit({at, floorId}: PositionFix, isHandoffAllowed: boolean, isWifiLost: boolean): void {
       const isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
-      const arming = handoffArming(isArmed, isAtExit);
+      const arming = handoffArming(isArmed || isWifiLost, isAtExit);
       isArmed = arming.isArmed;
       const nextMode = positioningModeFor('wifi', true, 'wifi', isHandoffAllowed, isAtExit);
       if (arming.isHandoffStarted && nextMode === 'gps') start('handoff');

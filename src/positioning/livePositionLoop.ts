@@ -45,7 +45,7 @@ import {
   trackWifiFix,
 } from './tracker';
 import {wifiPositionFix} from './wifiPositionFix';
-import {scan, type WifiReading} from './wifiScan';
+import {type ScanResult, scanWithFailure, type WifiReading} from './wifiScan';
 import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './wifiScanSupport';
 
 export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
@@ -210,11 +210,11 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
 
   async function scanOnce(scanning: Run): Promise<void> {
     publish({isScanning: true});
-    const readings = await scan();
+    const result = await scanWithFailure();
     if (scanning.isCancelled) return;
     publish({isScanning: false});
     try {
-      handleScan(scanning, readings);
+      handleScan(scanning, result);
     } catch (error) {
       console.warn('A Wi-Fi scan could not be handled', error);
     } finally {
@@ -226,7 +226,7 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     }
   }
 
-  function handleScan(scanning: Run, readings: WifiReading[]): void {
+  function handleScan(scanning: Run, {readings, failure}: ScanResult): void {
     const isAccepted =
       readings.length > 0 &&
       isFreshScan(readings, scanning.newestOsTimestamp) &&
@@ -235,8 +235,12 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     // A list that the scanner repeats is no news of where the user is.
     else if (readings.length > 0) return;
     const estimate = trackerEstimate(tracker, clock.now());
-    if (inputs && estimate && gps.mode() === 'wifi')
-      gps.checkExit(estimate, isHandoffAllowed(inputs));
+    if (!inputs || !estimate || gps.mode() !== 'wifi') return;
+    const hasHeardNothing = readings.length === 0 && failure === null;
+    const isWifiLost = hasHeardNothing || position.liveState.phase === 'failed';
+    // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
+    const at = (isWifiLost && tracker.lastFixAt) || estimate.at;
+    gps.checkExit({...estimate, at}, isHandoffAllowed(inputs), isWifiLost);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
