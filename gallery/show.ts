@@ -71,5 +71,7 @@ async function takeScreenshot(page: Page, name: string) {
   await page.evaluate(() => document.fonts.ready);
   // Sheets, rows and the tab bar have come to rest by then.
   await page.waitForTimeout(1_200);
+  // Sheets take the focus; without a finger on the screen, the browser would ring it.
+  await page.evaluate(() => (document.activeElement as HTMLElement).blur());
   await page.screenshot({path: join(FOLDER, 'screenshots', `${name}.png`)});
 }

@@ -50,11 +50,7 @@ export function CapsuleTabBar({state, navigation, icons, badges = {}}: Props) {
     <View style={[styles.bar, {bottom: getTabBarBottom(bottom)}]}>
       <Animated.View style={[styles.pill, isExpanded && styles.expanded, pillStyle]}>
         {isExpanded && (
-          <Animated.View
-            accessibilityRole="tablist"
-            entering={FadeIn.delay(300).duration(120)}
-            style={styles.tabs}
-          >
+          <Animated.View entering={FadeIn.delay(300).duration(120)} style={styles.tabs}>
             {state.routes.map((route, index) => (
               <TabItem
                 key={route.key}

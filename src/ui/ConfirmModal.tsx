@@ -1,12 +1,4 @@
-import {
-  ActivityIndicator,
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import {ActivityIndicator, Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from './colorTokens';
 import {PillButton} from './PillButton';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_HEADLINE, FONT_SIZE_SECONDARY} from './typography';
@@ -51,12 +43,10 @@ export function ConfirmModal({
       aria-label={title}
     >
       <View style={styles.window}>
-        {/* Screen readers and keyboards close by the buttons or the system's back. */}
-        <Pressable
-          aria-hidden
-          tabIndex={-1}
-          accessible={false}
-          onPress={handleDismiss}
+        {/* Only for taps: screen readers and keys have the buttons and the system's back. */}
+        <View
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={handleDismiss}
           style={styles.backdrop}
         />
         <View style={styles.card}>

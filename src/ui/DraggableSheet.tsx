@@ -1,5 +1,5 @@
 import {type ReactNode, useState} from 'react';
-import {Modal, Pressable, ScrollView, Text} from 'react-native';
+import {Modal, Pressable, ScrollView, Text, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import {BottomSheet} from './BottomSheet';
@@ -26,17 +26,10 @@ export function DraggableSheet({title, onClose, children}: Props) {
       aria-label={title}
     >
       <GestureHandlerRootView style={styles.root}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Close ${title}`}
-          onPress={onClose}
-          style={styles.backdrop}
-        />
-        <Animated.View style={[styles.movingLayer, dragStyle]}>
+        <Animated.View pointerEvents="box-none" style={[styles.movingLayer, dragStyle]}>
           <BottomSheet isTall>
             <SheetCloseButton onPress={onClose} />
-            {/* In a browser, the finger's way down is ours at the top, and the page's elsewhere. */}
-            <GestureDetector gesture={gesture} touchAction={isAtTop ? 'pan-down' : 'pan-y'}>
+            <GestureDetector gesture={gesture}>
               <ScrollView
                 bounces={false}
                 overScrollMode="never"
@@ -44,7 +37,7 @@ export function DraggableSheet({title, onClose, children}: Props) {
                 onScroll={event => setIsAtTop(event.nativeEvent.contentOffset.y <= 0)}
                 scrollEventThrottle={16}
                 style={styles.scroller}
-                contentContainerStyle={styles.content}
+                contentContainerStyle={[styles.content, isAtTop ? TOUCHES_AT_TOP : TOUCHES_BELOW]}
               >
                 <Text accessibilityRole="header" style={styles.title}>
                   {title}
@@ -54,7 +47,18 @@ export function DraggableSheet({title, onClose, children}: Props) {
             </GestureDetector>
           </BottomSheet>
         </Animated.View>
+        {/* Lies behind the sheet, but comes after it for keys and screen readers. */}
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Close ${title}`}
+          onPress={onClose}
+          style={styles.backdrop}
+        />
       </GestureHandlerRootView>
     </Modal>
   );
 }
+
+// Browsers scroll by themselves: at the top, they leave us the finger's way down.
+const TOUCHES_AT_TOP = {touchAction: 'pan-down'} as ViewStyle;
+const TOUCHES_BELOW = {touchAction: 'pan-y'} as ViewStyle;

@@ -5,7 +5,7 @@ import {FONT_FAMILY} from './typography';
 export const styles = StyleSheet.create({
   root: {flex: 1},
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.35)'},
-  movingLayer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
+  movingLayer: {...StyleSheet.absoluteFill, zIndex: 1},
   scroller: {flexGrow: 0, flexShrink: 1},
   content: {gap: 12, paddingHorizontal: 18, paddingBottom: 24},
   title: {
