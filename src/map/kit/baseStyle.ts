@@ -1,4 +1,7 @@
 import type {StyleSpecification} from 'maplibre-gl';
+import campusOutline from '../../data/site/campusOutline.json';
+import outdoorWalkways from '../../data/site/outdoorWalkways.json';
+import {FONT_FAMILY} from '../../ui/typography';
 
 /** The labels of the street style, which the app hides when the user focuses on the campus. */
 export const STREET_LABEL_LAYER_IDS = [
@@ -21,14 +24,55 @@ export const STREET_LABEL_LAYER_IDS = [
   'country-label',
 ] as const;
 
-const GROUND_COLOR = '#F3F1ED';
+const LAND_COLOR = '#F3F1ED';
+const GROUNDS_COLOR = '#E9ECDF';
+const FIELD_COLOR = '#D6E3C4';
+const PATH_COLOR = '#FFFFFF';
+const LABEL_COLOR = '#5F6B52';
 
-/** A plain ground that needs no network. It answers to the same layer ids as the street style. */
-export const BASE_STYLE: StyleSpecification = {
+/** Three metres on the ground, at every zoom. */
+const PATH_WIDTH = ['interpolate', ['exponential', 2], ['zoom'], 16, 2.6, 22, 166.4] as const;
+
+/**
+ * The campus grounds and their walkways, which need no network. It answers to the same layer ids as
+ * the street style.
+ */
+export const BASE_STYLE = {
   version: 8,
-  sources: {places: {type: 'geojson', data: {type: 'FeatureCollection', features: []}}},
+  sources: {
+    grounds: {type: 'geojson', data: campusOutline},
+    walkways: {type: 'geojson', data: outdoorWalkways},
+  },
   layers: [
-    {id: 'land', type: 'background', paint: {'background-color': GROUND_COLOR}},
-    ...STREET_LABEL_LAYER_IDS.map(id => ({id, type: 'symbol' as const, source: 'places'})),
+    {id: 'land', type: 'background', paint: {'background-color': LAND_COLOR}},
+    {id: 'grounds', type: 'fill', source: 'grounds', paint: {'fill-color': GROUNDS_COLOR}},
+    {
+      id: 'field',
+      type: 'fill',
+      source: 'walkways',
+      filter: ['==', ['geometry-type'], 'Polygon'],
+      paint: {'fill-color': FIELD_COLOR},
+    },
+    {
+      id: 'walkways',
+      type: 'line',
+      source: 'walkways',
+      filter: ['==', ['geometry-type'], 'LineString'],
+      layout: {'line-cap': 'round', 'line-join': 'round'},
+      paint: {'line-color': PATH_COLOR, 'line-width': PATH_WIDTH},
+    },
+    ...STREET_LABEL_LAYER_IDS.map(streetLabels),
   ],
-};
+} as unknown as StyleSpecification;
+
+/** The sports field is the one place around here that has a name; the other layers stay empty. */
+function streetLabels(id: string) {
+  return {
+    id,
+    type: 'symbol',
+    source: 'walkways',
+    filter: id === 'poi-label' ? ['has', 'name'] : false,
+    layout: {'text-field': ['get', 'name'], 'text-font': [FONT_FAMILY], 'text-size': 13},
+    paint: {'text-color': LABEL_COLOR, 'text-halo-color': LAND_COLOR, 'text-halo-width': 1},
+  };
+}

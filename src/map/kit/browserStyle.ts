@@ -1,21 +1,15 @@
 import {FONT_FAMILY} from '../../ui/typography';
 import type {LayerStyle, LayerType} from './types';
 
-/** The browser's library spells these differently, or gives one property two sides. */
-const RENAMED: Record<string, readonly string[]> = {
-  'symbol-z-offset': ['symbol-height-offset'],
-  'fill-extrusion-ambient-occlusion-intensity': [
-    'fill-extrusion-ambient-occlusion-wall-intensity',
-    'fill-extrusion-ambient-occlusion-ground-intensity',
-  ],
-  'fill-extrusion-ambient-occlusion-radius': [
-    'fill-extrusion-ambient-occlusion-wall-radius',
-    'fill-extrusion-ambient-occlusion-ground-radius',
-  ],
+/** What the browser's library spells differently, or doesn't know. */
+const RENAMED: Record<string, string | null> = {
+  'symbol-z-offset': 'symbol-height-offset',
+  'fill-extrusion-ambient-occlusion-intensity': null,
+  'fill-extrusion-ambient-occlusion-radius': null,
   // Symbols always stand in front of extrusions here.
-  'icon-occlusion-opacity': [],
-  'text-occlusion-opacity': [],
-  'symbol-z-elevate': [],
+  'icon-occlusion-opacity': null,
+  'text-occlusion-opacity': null,
+  'symbol-z-elevate': null,
 };
 
 const TEXT_FONT = [FONT_FAMILY];
@@ -29,9 +23,8 @@ export function browserStyle(type: LayerType, style: LayerStyle) {
   const paint: Record<string, unknown> = {};
   const layout: Record<string, unknown> = {};
   for (const [property, value] of Object.entries(complete)) {
-    for (const name of RENAMED[property] ?? [property]) {
-      (isLayout(type, name) ? layout : paint)[name] = value;
-    }
+    const name = property in RENAMED ? RENAMED[property] : property;
+    if (name) (isLayout(type, name) ? layout : paint)[name] = value;
   }
   return {paint, layout};
 }

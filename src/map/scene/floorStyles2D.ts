@@ -30,6 +30,8 @@ export function roomsFillStyle(highlight: Expression): LayerStyle {
   return {
     'fill-color': ['case', highlight, ROOM_HIGHLIGHT_COLOR, CATEGORY_COLORS],
     'fill-opacity': ['case', highlight, ROOM_HIGHLIGHT_OPACITY, ROOM_FILL_OPACITY],
+    // Smoothed edges would show as a line where two rooms meet without a wall.
+    'fill-antialias': false,
   };
 }
 

@@ -37,8 +37,9 @@ export const LAYER_ORDER: readonly string[] = [
   // The building in 3D
   'elevatedRouteRibbon',
   ...LEVELS.flatMap(floorExtrusions),
-  'shaftsExtrusion',
+  // A line shares its shaft's faces: drawn after the shaft, it would show in patches.
   'shaftFloorLinesExtrusion',
+  'shaftsExtrusion',
 
   'exitGeofencesFill',
   'exitGeofencesOutline',

@@ -12,6 +12,8 @@ export const POI_LABEL_SIZE = 13;
 export const POI_LABEL_OFFSET = 1.3;
 export const POI_PIN_LABEL_OFFSET = (POI_PIN_SIZE / 2 + POI_PIN_LABEL_GAP) / POI_LABEL_SIZE;
 export const POI_LABEL_ANCHORS = ['left', 'right', 'top', 'bottom'] as const;
+/** In ems. Two short lines stay nearer to their room than a long one. */
+export const POI_LABEL_MAX_WIDTH = 7;
 export const POI_PIN_SPACE_IMAGE = 'poi-pin-space';
 export const POI_PIN_RESIZE_DURATION = 250;
 

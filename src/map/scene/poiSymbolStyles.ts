@@ -15,6 +15,7 @@ import {
   POI_ICON_NAMES,
   POI_ICON_SIZE,
   POI_LABEL_ANCHORS,
+  POI_LABEL_MAX_WIDTH,
   POI_LABEL_OFFSET,
   POI_LABEL_SIZE,
   POI_PIN_LABEL_OFFSET,
@@ -43,6 +44,7 @@ function nameStyle(filter: PoiFilter, openName: string | null): LayerStyle {
     ...NAME_TEXT_STYLE,
     ...hiddenWhileOpen(openName),
     'text-field': filter === 'Student' ? STUDENT_LABEL_TEXT : ['get', 'label'],
+    'text-max-width': POI_LABEL_MAX_WIDTH,
     'text-allow-overlap': false,
     'symbol-sort-key': POI_SORT_KEY,
   };

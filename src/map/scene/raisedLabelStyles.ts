@@ -6,6 +6,7 @@ import {
   NAME_TEXT_STYLE,
   POI_ICON_NAMES,
   POI_ICON_SIZE,
+  POI_LABEL_MAX_WIDTH,
   POI_LABEL_OFFSET,
   POI_SORT_KEY,
   RESTRICTED_AREA_FILTER,
@@ -37,6 +38,7 @@ export const ELEVATED_FLAT_NAME_STYLE: LayerStyle = {
 export const RAISED_NAME_STYLE: LayerStyle = {
   'text-anchor': 'top',
   'text-offset': [0, POI_LABEL_OFFSET],
+  'text-max-width': POI_LABEL_MAX_WIDTH,
   'text-allow-overlap': false,
   'symbol-z-offset': LABEL_HEIGHT,
   'text-pitch-alignment': 'viewport',

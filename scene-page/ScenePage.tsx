@@ -1,0 +1,120 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {findFloor, floorBaseHeight} from '../src/building/floors';
+import {
+  CAMPUS_BOUNDS_NORTHEAST,
+  CAMPUS_BOUNDS_SOUTHWEST,
+  CAMPUS_MINIMUM_ZOOM_LEVEL,
+} from '../src/building/geometry';
+import {roomLabelPoints} from '../src/building/roomLabels';
+import {MapView} from '../src/map/kit/MapView';
+import type {MapHandle} from '../src/map/kit/types';
+import {CampusMask} from '../src/map/scene/CampusMask';
+import {camera2D, cameraForFloor, MAX_ZOOM_LEVEL} from '../src/map/scene/cameras';
+import {ElevatedLabels} from '../src/map/scene/ElevatedLabels';
+import {FloorLayers2D} from '../src/map/scene/FloorLayers2D';
+import {FloorLayers3D} from '../src/map/scene/FloorLayers3D';
+import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/floorLabelPoints';
+import {PoiIconImages} from '../src/map/scene/PoiIconImages';
+import {
+  FLAT_PINNED_CATEGORIES,
+  POI_BADGE_COLOR,
+  POI_BADGE_GLYPH_COLOR,
+} from '../src/map/scene/poiStyle';
+import {RoomLabels2D} from '../src/map/scene/RoomLabels2D';
+import {useRoomSelection} from '../src/map/scene/useRoomSelection';
+import {SceneSwitches} from './SceneSwitches';
+import {addressOfSettings, type SceneSettings, settingsFromAddress} from './sceneSettings';
+
+/** The map scene alone, with its switches: for work on it, for tests and for screenshots. */
+export function ScenePage() {
+  const [settings, setSettings] = useState(() => settingsFromAddress(location.search));
+  const {level, is3D, areNamesFlat, isOtherFloorsHidden, isGraphShown, openRoom} = settings;
+  const map = useRef<MapHandle>(null);
+  const floor = findFloor(level);
+  const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
+  const {selectedRoom, roomSlots, selectRoom, clearRoom} = useRoomSelection();
+
+  const change = (next: Partial<SceneSettings>) => {
+    const all = {...settings, ...next};
+    setSettings(all);
+    history.replaceState(null, '', addressOfSettings(all));
+    map.current?.moveCamera({...cameraFor(all), animationDuration: 800});
+  };
+
+  useEffect(() => {
+    Object.assign(window, {sceneMap: map});
+    selectRoom(labelPoints.features.find(({properties}) => properties.label === openRoom));
+  }, [openRoom, labelPoints, selectRoom]);
+
+  const isPinOpen =
+    selectedRoom !== null &&
+    (!areNamesFlat || FLAT_PINNED_CATEGORIES.some(name => name === selectedRoom.category));
+  const shared = {
+    areNamesFlat,
+    selectedRoomName: selectedRoom?.name ?? '',
+    destinationName: '',
+  };
+  const labels = {
+    is3DView: is3D,
+    areNamesFlat,
+    openRoomName: isPinOpen ? selectedRoom.name : null,
+    roomSlots,
+    onTapRoom: selectRoom,
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <MapView
+        ref={map}
+        initialCamera={cameraFor(settings)}
+        limits={{
+          minZoom: CAMPUS_MINIMUM_ZOOM_LEVEL,
+          maxZoom: MAX_ZOOM_LEVEL,
+          southWest: CAMPUS_BOUNDS_SOUTHWEST,
+          northEast: CAMPUS_BOUNDS_NORTHEAST,
+          lowestCameraHeight: is3D ? floorBaseHeight(level) + 5 : 0,
+        }}
+        compass={{top: 16, right: 16}}
+        onPress={clearRoom}
+        onFullyRendered={() => Object.assign(window, {isSceneDrawn: true})}
+      >
+        <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
+        <CampusMask />
+        {is3D ? (
+          <FloorLayers3D
+            {...shared}
+            selectedLevel={level}
+            isOtherFloorsHidden={isOtherFloorsHidden}
+            onTapRoomArea={([room]) => selectRoom(room)}
+            isSimplifiedWhenZoomedOut
+          />
+        ) : (
+          <FloorLayers2D
+            {...shared}
+            activeFloor={floor}
+            onTapRoomArea={([room]) => selectRoom(room)}
+            route={null}
+            isRouting={false}
+            alternativeRoute={null}
+            isGraphShown={isGraphShown}
+            isSimplifiedWhenZoomedOut
+          />
+        )}
+        <RoomLabels2D {...labels} labelPoints={labelPoints} />
+        <ElevatedLabels
+          {...shared}
+          {...labels}
+          allFloorLabelPoints={ALL_FLOOR_LABEL_POINTS}
+          isRouting={false}
+          selectedLevel={level}
+        />
+      </MapView>
+      <SceneSwitches settings={settings} onChange={change} />
+    </View>
+  );
+}
+
+function cameraFor({level, is3D, isTilted, zoomStep}: SceneSettings) {
+  const camera = is3D ? cameraForFloor(level) : camera2D(isTilted ? 'tilted' : 'topDown');
+  return {...camera, zoomLevel: camera.zoomLevel + zoomStep};
+}

@@ -1,0 +1,29 @@
+/** Every switch of the page. The address carries them, so that a view can be shared or photographed. */
+export const DEFAULT_SETTINGS = {
+  level: 17,
+  is3D: false,
+  areNamesFlat: false,
+  isOtherFloorsHidden: false,
+  isGraphShown: false,
+  isTilted: false,
+  /** Added to the zoom of the floor's camera. */
+  zoomStep: 0,
+  openRoom: '',
+};
+
+export type SceneSettings = typeof DEFAULT_SETTINGS;
+
+export function settingsFromAddress(query: string): SceneSettings {
+  const given = new URLSearchParams(query);
+  const entries = Object.entries(DEFAULT_SETTINGS).map(([name, fallback]) => {
+    const text = given.get(name);
+    if (text === null) return [name, fallback];
+    if (typeof fallback === 'boolean') return [name, text === 'true'];
+    return [name, typeof fallback === 'number' ? Number(text) : text];
+  });
+  return Object.fromEntries(entries);
+}
+
+export function addressOfSettings(settings: Partial<SceneSettings>) {
+  return `?${new URLSearchParams(Object.entries(settings).map(([name, value]) => [name, String(value)]))}`;
+}
