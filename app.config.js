@@ -1,12 +1,76 @@
-/** @returns {import('expo/config').ExpoConfig} */
+const BRAND_YELLOW = '#FFC633';
+const DARK = '#141414';
+const INTER = 'node_modules/@expo-google-fonts/inter';
+
+/**
+ * The app as phones and browsers install it. Settings of a build:
+ * - EXPO_PUBLIC_API_BASE_URL: the backend's address, HTTPS outside local work
+ * - EXPO_PUBLIC_MAP_ACCESS_TOKEN: the map service's key
+ * - EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID: for signing in with Google
+ * - GOOGLE_SERVICES_FILE: the push service's google-services.json
+ *
+ * Only debug builds may talk plain HTTP: Android allows it in their manifest alone.
+ *
+ * @returns {import('expo/config').ExpoConfig}
+ */
 module.exports = () => ({
   name: 'Brookvane',
   slug: 'brookvane',
   version: '1.0.0',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   scheme: 'brookvane',
+  icon: './assets/icon.png',
   platforms: ['android', 'web'],
-  android: {package: 'com.brookvane.mobile'},
-  web: {bundler: 'metro', output: 'single'},
+  android: {
+    package: 'com.brookvane.mobile',
+    adaptiveIcon: {foregroundImage: './assets/adaptive-icon.png', backgroundColor: DARK},
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    // A saved account without its session, or another phone's survey, is no good on a new phone.
+    allowBackup: false,
+    permissions: [
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_WIFI_STATE',
+      'CHANGE_WIFI_STATE',
+      'NEARBY_WIFI_DEVICES',
+      'POST_NOTIFICATIONS',
+      'VIBRATE',
+    ],
+    blockedPermissions: [
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+    ],
+  },
+  web: {bundler: 'metro', output: 'single', favicon: './assets/favicon.png'},
+  plugins: [
+    ['./plugins/withComponentName', 'BrookvaneMobile'],
+    './plugins/withLightTheme',
+    '@rnmapbox/maps',
+    'react-native-wifi-reborn',
+    'expo-location',
+    'expo-sensors',
+    ['expo-secure-store', {configureAndroidBackup: false}],
+    [
+      'expo-notifications',
+      {icon: './assets/notification-icon.png', color: BRAND_YELLOW, defaultChannel: 'alerts'},
+    ],
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: [
+            {
+              fontFamily: 'Inter',
+              fontDefinitions: [
+                {path: `${INTER}/400Regular/Inter_400Regular.ttf`, weight: 400},
+                {path: `${INTER}/600SemiBold/Inter_600SemiBold.ttf`, weight: 600},
+                {path: `${INTER}/700Bold/Inter_700Bold.ttf`, weight: 700},
+              ],
+            },
+          ],
+        },
+      },
+    ],
+  ],
 });
