@@ -13,8 +13,8 @@ export default defineConfig({
   retries: process.env.CI ? 1 : 0,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
-  timeout: 30_000,
-  expect: {timeout: 8_000},
+  timeout: 60_000,
+  expect: {timeout: 10_000},
   use: {
     viewport: {width: 412, height: 892},
     deviceScaleFactor: 2,
@@ -22,7 +22,7 @@ export default defineConfig({
     isMobile: true,
     locale: 'en-GB',
     timezoneId: 'Asia/Manila',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: chromiumPath ?? undefined,

@@ -52,6 +52,18 @@ export const test = base.extend<Fixtures>({
 
   baseURL: async ({backend}, use) => use(`http://localhost:${backend.port}`),
 
+  // The outdoor map was downloaded long ago; a test of the first start empties this.
+  storageState: async ({baseURL}, use) =>
+    use({
+      cookies: [],
+      origins: [
+        {
+          origin: baseURL!,
+          localStorage: [{name: 'phone/offlinePacks/kvu_campus', value: '1'}],
+        },
+      ],
+    }),
+
   signIn: async ({backend, page: firstPage}, use) =>
     use(async (role, page = firstPage) => {
       const sample = SAMPLE_ACCOUNTS.find(account => account.role === role)!;

@@ -1,0 +1,28 @@
+import type {Page} from '@playwright/test';
+
+// How journeys recognise where they are. When a screen changes, this changes with it.
+
+export const loginScreen = (page: Page) => page.getByText('Please sign in to continue');
+export const studentApp = (page: Page) => page.getByText('Student app');
+
+export const logOut = (page: Page) => page.getByRole('button', {name: 'Log out'}).click();
+
+export async function logIn(page: Page, email: string, password: string) {
+  await page.getByPlaceholder('Email').fill(email);
+  await page.getByPlaceholder('Password').fill(password);
+  await page.getByRole('button', {name: 'Log In'}).click();
+}
+
+/** Pastes over what the first box holds, as people do with a code from their mail. */
+export async function pasteCode(page: Page, code: string) {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate(text => navigator.clipboard.writeText(text), code);
+  await page.getByLabel('Code digit 1').focus();
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.press('ControlOrMeta+v');
+}
+
+export const codeInBoxes = (page: Page) =>
+  page
+    .getByLabel(/^Code digit/)
+    .evaluateAll(boxes => boxes.map(box => (box as HTMLInputElement).value).join(''));
