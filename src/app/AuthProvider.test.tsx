@@ -58,6 +58,7 @@ beforeEach(() => {
 afterEach(async () => {
   cleanup();
   vi.useRealTimers();
+  vi.restoreAllMocks();
   vi.unstubAllGlobals();
   Object.assign(vault, {entry: null, isBroken: false, writeMilliseconds: 0});
   await clearSessionToken();
@@ -214,6 +215,20 @@ test('a push registration that ends after the sign-out is undone', async () => {
   await request('DELETE /users/me/push-token').answer(200);
   expect(await registering).toBe(false);
   expect(storage.contains('push.sentToken')).toBe(false);
+});
+
+test('an offline phone leaves the push service at the next start', async () => {
+  const {auth} = await signedIn(BEN);
+  const giveUp = vi.spyOn(push, 'giveUpRegistration').mockRejectedValueOnce(new Error('Offline'));
+  act(() => auth().logout());
+  await settle();
+  giveUp.mockClear();
+
+  for (const calls of [1, 1]) {
+    cleanup();
+    await startApp();
+    expect(giveUp).toHaveBeenCalledTimes(calls);
+  }
 });
 
 test('the view changes under the overlay, and a later wish wins', async () => {

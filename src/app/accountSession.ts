@@ -1,7 +1,6 @@
-import {push} from '../platform/push';
 import {fetchCurrentAccount, signOutOnServer} from './accountApi';
 import {signOutOfGoogle} from './googleAccount';
-import {removeSentPushToken} from './pushRegistration';
+import {finishLeavingPushService, leavePushService, removeSentPushToken} from './pushRegistration';
 import {isSignInWithoutSession, type UserAccount} from './roles';
 import {clearSavedAccount, readPersistedRole, saveAccount} from './savedAccount';
 import {
@@ -20,6 +19,7 @@ import {
 export async function confirmSession(isStillWanted: () => boolean): Promise<void> {
   const generation = sessionGeneration();
   const isOver = () => generation !== sessionGeneration();
+  finishLeavingPushService();
 
   const token = await loadSessionToken();
   if (isOver()) return;
@@ -62,7 +62,6 @@ export function endSession(): void {
   if (token !== null) removeSentPushToken(token).then(() => signOutOnServer(token));
   clearSessionToken();
   signOutOfGoogle();
-  // The backend may not have heard of the sign-out. Alerts must stop all the same.
-  push.giveUpRegistration().catch(() => {});
+  leavePushService();
   clearSavedAccount();
 }

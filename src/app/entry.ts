@@ -1,6 +1,7 @@
 import {AppRegistry, Platform} from 'react-native';
 import {loadFonts} from '../ui/fonts';
 import {App} from './App';
+import './simulatedWorld';
 
 /** The name under which Android looks for the app's root. */
 const APP_NAME = 'BrookvaneMobile';

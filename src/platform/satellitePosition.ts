@@ -1,6 +1,9 @@
 import {Accuracy, type LocationSubscription, watchPositionAsync} from 'expo-location';
 import type {SatellitePosition} from './satellitePosition.types';
 
+/** So far off that such a position hardly moves the user's dot. */
+const UNKNOWN_ACCURACY_METRES = 1000;
+
 export const satellitePosition: SatellitePosition = {
   watch({intervalMilliseconds, minimumDistanceMetres}, onFix, onError) {
     let isEnded = false;
@@ -22,8 +25,7 @@ export const satellitePosition: SatellitePosition = {
         onFix({
           longitude: coords.longitude,
           latitude: coords.latitude,
-          // A position of unknown accuracy may be anywhere, so it must not pull the user's dot.
-          accuracyMetres: coords.accuracy ?? Number.POSITIVE_INFINITY,
+          accuracyMetres: coords.accuracy ?? UNKNOWN_ACCURACY_METRES,
           time: timestamp,
         });
       },

@@ -1,0 +1,1 @@
+// Phones hear and feel the real world.
