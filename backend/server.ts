@@ -4,12 +4,13 @@ import {accountEndpoints} from './accounts/accountEndpoints';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
+import {radioMapEndpoints} from './radioMaps';
 import {createState, type State} from './state';
 import {testControls} from './testControls';
 import {serveWebFile} from './webFiles';
 
 /** Every call of the API: one table a feature. */
-const API: readonly Endpoint[] = [...accountEndpoints];
+const API: readonly Endpoint[] = [...accountEndpoints, ...radioMapEndpoints];
 
 export type ServerOptions = {
   /** 0, the default, picks a free port. */

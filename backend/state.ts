@@ -2,6 +2,7 @@ import {type AccountState, createAccountState} from './accounts/accountState';
 import {type Clock, createClock} from './clock';
 import type {Fault, RecordedRequest} from './faults';
 import {createMailbox, type Mailbox} from './mailbox';
+import {createRadioMapState, type RadioMapState} from './radioMaps';
 
 /** Everything the backend knows, in memory. Each feature adds its own part. */
 export type State = {
@@ -9,6 +10,7 @@ export type State = {
   clock: Clock;
   mailbox: Mailbox;
   accounts: AccountState;
+  radioMaps: RadioMapState;
   /** For tests: what goes wrong on purpose, and what the app sent. */
   faults: Fault[];
   requests: RecordedRequest[];
@@ -21,6 +23,7 @@ export function createState(log: (line: string) => void = () => {}): State {
     clock,
     mailbox: createMailbox(clock, log),
     accounts: createAccountState(clock),
+    radioMaps: createRadioMapState(),
     faults: [],
     requests: [],
   };

@@ -4,12 +4,14 @@ import {nextDeadZone, OUTSIDE_DEAD_ZONE} from '../src/positioning/deadZone';
 import {createLivePositionLoop, type LivePositionInputs} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
 import {metresBetween, placeOf} from './building';
-import {surveyedRadioMaps} from './survey';
+import {type SurveyedRadioMap, surveyedRadioMaps} from './survey';
 import {createWorld} from './world';
 import {createManualClock} from './worldClock';
 
 /** How far, in metres, and on which floor the app believed the user to be at a moment. */
 export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: string | null};
+
+const surveys = new Map<string, SurveyedRadioMap[]>();
 
 /** The app's live position, switched on in a world of its own whose time the caller moves. */
 export function startLivePositionTrial(seed: string, start?: string) {
@@ -39,7 +41,9 @@ export function startLivePositionTrial(seed: string, start?: string) {
 
   simulatedPhone.world = world.phone;
   // The app comes with the survey of this very building.
-  BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...surveyedRadioMaps(seed, 0));
+  const survey = surveys.get(seed) ?? surveyedRadioMaps(seed, 0);
+  surveys.set(seed, survey);
+  BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...survey);
   const loop = createLivePositionLoop(clock);
   loop.update(inputs);
 

@@ -1,0 +1,254 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {startLivePositionTrial} from '../../simulation/livePositionTrial';
+import {storage} from '../app/stores';
+import {simulatedPhone} from '../platform/simulatedPhone';
+import {BASELINE_RADIO_MAPS} from './baselineRadioMaps';
+import {lastKnownPosition, saveLastKnownPosition} from './lastKnownPosition';
+import {
+  NO_DOWNLOAD_TEXT,
+  NO_MATCH_TEXT,
+  NO_RADIO_MAP_TEXT,
+  TOO_FEW_ACCESS_POINTS_TEXT,
+} from './livePositionState';
+
+const SECOND = 1000;
+
+type Trial = ReturnType<typeof startLivePositionTrial>;
+let trial: Trial;
+const start = (spot?: string) => {
+  trial = startLivePositionTrial('orvelane', spot);
+  return trial;
+};
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
+  Object.assign(simulatedPhone, {isWifiOn: true, isLocationOn: true, permissionAnswers: {}});
+});
+
+afterEach(() => {
+  trial.loop.close();
+  for (const key of storage.getAllKeys()) storage.remove(key);
+  vi.unstubAllGlobals();
+});
+
+describe('a walk', () => {
+  test('is followed along the corridors', async () => {
+    const {clock, person, judge, loop} = start('ORV-17-CORR-006');
+    await clock.advance(20 * SECOND);
+    const duration = person.walkTo('ORV-17-CORR-030');
+    for (let walked = 0; walked < duration; walked += 5 * SECOND) {
+      await clock.advance(5 * SECOND);
+      expect(judge()?.metresOff).toBeLessThan(14);
+    }
+    expect(loop.current().liveState.phase).toBe('tracking');
+    expect(loop.current().stepCounts.acceptedStepCount).toBeGreaterThan(duration / SECOND);
+  });
+
+  test.each([
+    ['up the stairs', 'stairs', 'ORV-18'],
+    ['up by a lift in which nothing is heard', 'lift', 'ORV-20'],
+  ] as const)('%s arrives on the right floor', async (_, means, floorId) => {
+    const {clock, person, judge} = start('ORV-17-CORR-006');
+    await clock.advance(20 * SECOND);
+    const duration = person.walkTo(`${floorId}-CORR-006`, means);
+    await clock.advance(duration + 60 * SECOND);
+    expect(judge()).toMatchObject({isRightFloor: true, floorId});
+    expect(judge()?.metresOff).toBeLessThan(8);
+  });
+
+  test('out of an exit goes on by satellites, and back on Wi-Fi after three fixes', async () => {
+    const {clock, person, judge, modes, fixes, change} = start('ORV-1-CORR-006');
+    change({isEmergencyRoute: true, onFix: fix => fixes.push(fix) && saveLastKnownPosition(fix)});
+    const wayOut = person.walkTo('OUT-FIELD', 'stairs');
+    await clock.advance(wayOut + 20 * SECOND);
+    expect(modes.at(-1)).toBe('gps handoff');
+    expect(fixes.at(-1)?.source).toBe('gnss');
+    expect(judge()?.metresOff).toBeLessThan(12);
+    // An alert from here would still be placed where the building lost sight of the user.
+    const lastIndoors = lastKnownPosition();
+    const savedAt = Date.parse(lastIndoors?.savedAt ?? '');
+    expect(savedAt).toBeLessThan(clock.now() - 60 * SECOND);
+
+    await clock.advance(person.walkTo('ORV-1-CORR-006') + 60 * SECOND);
+    expect(modes.at(-1)).toBe('wifi handoff announced');
+    expect(judge()).toMatchObject({isRightFloor: true});
+    expect(judge()?.metresOff).toBeLessThan(10);
+  });
+
+  test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
+    const {clock, person, judge, modes, change} = start('ORV-2-CORR-006');
+    change({isEmergencyRoute: true});
+    await clock.advance(40 * SECOND);
+    expect(modes).toEqual(['gps handoff', 'wifi handoff announced']);
+    await clock.advance(person.walkTo('OUT-FIELD', 'stairs') + 10 * SECOND);
+    expect(modes.at(-1)).toBe('gps handoff');
+    expect(judge()?.metresOff).toBeLessThan(12);
+  });
+});
+
+describe('satellites', () => {
+  test('chosen together with live position start once', async () => {
+    const watches = {started: 0, stopped: 0};
+    const {change, modes, phone} = start();
+    simulatedPhone.world = {
+      ...phone,
+      watchPosition: () => {
+        watches.started++;
+        return () => watches.stopped++;
+      },
+    };
+    change({isOn: false});
+    change({isOn: true, positioningChoice: 'gps'});
+    expect(watches).toEqual({started: 1, stopped: 0});
+    change({restartCount: 1});
+    expect(watches).toEqual({started: 2, stopped: 1});
+    change({isOn: false});
+    expect(watches).toEqual({started: 2, stopped: 2});
+    expect(modes).toEqual(['gps manual', 'wifi manual', 'gps manual', 'wifi manual']);
+  });
+
+  test('end with the emergency, unless the user has chosen them meanwhile', async () => {
+    const {clock, change, modes} = start('ORV-1-EXIT-1');
+    await clock.advance(5 * SECOND);
+    change({isEmergencyRoute: true});
+    await clock.advance(8 * SECOND);
+    change({isEmergencyRoute: false});
+    expect(modes).toEqual(['gps handoff', 'wifi handoff']);
+    change({isEmergencyRoute: true});
+    await clock.advance(8 * SECOND);
+    change({positioningChoice: 'gps'});
+    change({isEmergencyRoute: false});
+    change({positioningChoice: 'wifi'});
+    expect(modes.slice(2)).toEqual(['gps handoff', 'gps manual', 'wifi manual announced']);
+  });
+
+  test('leave the user on the field when they end, until Wi-Fi is heard again', async () => {
+    const {clock, change, judge} = start('OUT-FIELD');
+    change({positioningChoice: 'gps'});
+    await clock.advance(10 * SECOND);
+    change({positioningChoice: 'wifi'});
+    await clock.advance(60 * SECOND);
+    expect(judge()?.metresOff).toBeLessThan(15);
+  });
+
+  test('that fail say so', async () => {
+    const {clock, change, troubles, loop} = start();
+    troubles.isSatelliteWatchFailing = true;
+    change({positioningChoice: 'gps'});
+    expect(loop.current().gpsState).toBe('finding');
+    await clock.advance(2 * SECOND);
+    expect(loop.current().gpsState).toBe('failed');
+  });
+});
+
+describe('the start', () => {
+  const restartWithout = async (answers: Record<string, unknown>) => {
+    const {change, phone} = start();
+    BASELINE_RADIO_MAPS.length = 0;
+    const scanWifi = vi.fn(phone.scanWifi);
+    simulatedPhone.world = {...phone, scanWifi};
+    vi.stubGlobal('fetch', async (address: string) => {
+      const path = Object.keys(answers).find(end => address.endsWith(end));
+      if (!path) throw new Error('out of reach');
+      return {status: 200, json: async () => answers[path]};
+    });
+    change({restartCount: 1});
+    expect(trial.loop.current().liveState.phase).toBe('checking-maps');
+    scanWifi.mockClear();
+    await trial.clock.advance(60 * SECOND);
+    return scanWifi;
+  };
+
+  test.each([
+    ['the server is out of reach', {}, NO_DOWNLOAD_TEXT],
+    ['none is published', {'/radio-map/versions': {versions: []}}, NO_RADIO_MAP_TEXT],
+  ])('fails without a radio map and scans nothing: %s', async (_, answers, errorText) => {
+    const scanWifi = await restartWithout(answers);
+    expect(trial.loop.current().liveState).toMatchObject({phase: 'failed', errorText});
+    expect(scanWifi).not.toHaveBeenCalled();
+  });
+
+  test('goes on with the map that it downloads', async () => {
+    const {surveyedRadioMaps} = await import('../../simulation/survey');
+    const [radioMap] = surveyedRadioMaps('orvelane', 1).filter(map => map.floorId === 'ORV-17');
+    await restartWithout({
+      '/radio-map/versions': {versions: [{floorId: 'ORV-17', version: 1}]},
+      '/radio-map/floors/ORV-17': {url: 'https://files/17'},
+      'https://files/17': radioMap,
+    });
+    expect(trial.loop.current().liveState.phase).toBe('tracking');
+  });
+});
+
+describe('scans', () => {
+  test('that the system refuses or repeats change nothing', async () => {
+    const {clock, troubles, loop, fixes} = start();
+    troubles.isScanningRationed = true;
+    troubles.isLastListRepeated = true;
+    await clock.advance(110 * SECOND);
+    expect(fixes).toHaveLength(4);
+    expect(loop.current().liveState).toMatchObject({phase: 'tracking', missCount: 0});
+    await clock.advance(40 * SECOND);
+    expect(fixes.length).toBeGreaterThan(4);
+  });
+
+  test('find nothing while Wi-Fi is off, and go on when it is back', async () => {
+    simulatedPhone.isWifiOn = false;
+    const {clock, loop} = start();
+    await clock.advance(60 * SECOND);
+    expect(loop.current().liveState).toMatchObject({phase: 'finding', missCount: 0});
+    simulatedPhone.isWifiOn = true;
+    await clock.advance(10 * SECOND);
+    expect(loop.current().liveState.phase).toBe('tracking');
+  });
+
+  test.each([
+    ['a place that no surveyor knows', -50, NO_MATCH_TEXT],
+    ['hardly any access point', -95, TOO_FEW_ACCESS_POINTS_TEXT],
+  ])('fail at the fourth miss: %s', async (_, level, errorText) => {
+    const {clock, loop, phone} = start();
+    let count = 0;
+    const accessPoint = (i: number) => ({
+      bssid: `a8:99:00:00:0${i}:00`,
+      ssid: 'KVU-Campus',
+      level: level - i - (count % 2),
+      frequency: 2412,
+    });
+    const scanWifi = async () => {
+      count++;
+      return [0, 1, 2, 3].map(accessPoint);
+    };
+    simulatedPhone.world = {...phone, scanWifi};
+    await clock.advance(13 * SECOND);
+    expect(loop.current().liveState.phase).toBe('finding');
+    await clock.advance(12 * SECOND);
+    expect(loop.current().liveState).toMatchObject({phase: 'failed', errorText});
+  });
+
+  test('go on after one that could not be handled', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const {clock, change, fixes} = start();
+    change({
+      onScanCleaned: () => {
+        throw new Error('a fault on the screen');
+      },
+    });
+    await clock.advance(4 * SECOND);
+    expect(warn).toHaveBeenCalledOnce();
+    change({onScanCleaned: () => {}});
+    await clock.advance(10 * SECOND);
+    expect(fixes.length).toBeGreaterThan(0);
+    warn.mockRestore();
+  });
+
+  test('of a stopped run come too late to matter', async () => {
+    const {clock, change, loop, fixes} = start();
+    await clock.advance(SECOND);
+    expect(loop.current().isScanning).toBe(true);
+    change({isOn: false});
+    expect(loop.current()).toMatchObject({isScanning: false, liveState: {phase: 'off'}});
+    await clock.advance(60 * SECOND);
+    expect(fixes).toEqual([]);
+    expect(loop.current().liveState.phase).toBe('off');
+  });
+});
