@@ -91,7 +91,7 @@ export const formStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  pill: {minHeight: 52, paddingHorizontal: 24},
+  pill: {minWidth: 140, minHeight: 52, paddingHorizontal: 24},
   pillText: {
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_BODY,

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Platform, StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useShouldReduceMotion} from '../preferences';
 import {setOutOfReach} from './outOfReach';
@@ -46,7 +46,8 @@ function Page({isShown, children}: {isShown: boolean; children: ReactNode}) {
 }
 
 const styles = StyleSheet.create({
-  box: {overflow: 'hidden'},
+  // Browsers scroll a hidden overflow to a focused field, which would leave the page askew.
+  box: {overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden'},
   row: {flexDirection: 'row', alignItems: 'flex-start', width: '200%'},
   page: {width: '50%'},
   hiddenPage: {height: 0, pointerEvents: 'none'},
