@@ -1,8 +1,16 @@
 import {mkdirSync, writeFileSync} from 'node:fs';
+import {checkSite} from './check';
 import {compileSite, fileText} from './compile';
+import {readSite} from './compiled';
+
+// npm run site: compiles the plans and checks what came out.
 
 const FOLDER = new URL('../src/data/site/', import.meta.url);
+
 mkdirSync(FOLDER, {recursive: true});
 for (const [name, content] of Object.entries(compileSite())) {
   writeFileSync(new URL(`${name}.json`, FOLDER), fileText(content));
 }
+const problems = checkSite(readSite());
+for (const problem of problems) console.error(problem);
+if (problems.length) process.exit(1);

@@ -22,7 +22,9 @@ export function roomAreas({rooms, level}: Plan): Map<number, Area> {
           );
           return cutOut([piece.area], ...cuts.map(({area}) => area));
         });
-      return [number, single(join(...own), `Level ${level}: ${name}`)];
+      // An outline in one piece stays as drawn: a room's centre is the mean of its points.
+      const areas = own.length === 1 ? own[0] : join(...own);
+      return [number, single(areas, `Level ${level}: ${name}`)];
     }),
   );
 }
