@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {TEXT_PRIMARY} from '../../ui/colorTokens';
+import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
 import {InstitutionLogo} from './InstitutionLogo';
-import {CONTROL_GAP, SIGN_IN_YELLOW, signInStyles} from './signInStyles';
+import {CONTROL_GAP, SIGN_IN_YELLOW} from './signInStyles';
 
 type SignInFrameProps = {title: string; subtitle: string; children: ReactNode};
 
@@ -17,21 +17,22 @@ export function SignInFrame({title, subtitle, children}: SignInFrameProps) {
         <InstitutionLogo size={130} />
       </View>
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        <ScrollView
-          style={signInStyles.card}
-          contentContainerStyle={[styles.content, {paddingBottom: 24 + insets.bottom}]}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          alwaysBounceVertical={false}
-        >
-          <View>
-            <Text accessibilityRole="header" style={styles.title}>
-              {title}
-            </Text>
-            <Text style={styles.subtitle}>{subtitle}</Text>
-          </View>
-          {children}
-        </ScrollView>
+        <View style={styles.card}>
+          <ScrollView
+            contentContainerStyle={[styles.content, {paddingBottom: 24 + insets.bottom}]}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            alwaysBounceVertical={false}
+          >
+            <View>
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+              <Text style={styles.subtitle}>{subtitle}</Text>
+            </View>
+            {children}
+          </ScrollView>
+        </View>
       </KeyboardAvoidingView>
     </View>
   );
@@ -41,6 +42,13 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: SIGN_IN_YELLOW},
   band: {height: 220, alignItems: 'center', justifyContent: 'center'},
   fill: {flex: 1},
+  card: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: 36,
+    borderTopRightRadius: 36,
+    backgroundColor: WHITE,
+  },
   content: {paddingTop: 28, paddingHorizontal: 24, gap: CONTROL_GAP},
   title: {fontFamily: FONT_FAMILY, fontSize: 36, fontWeight: '700', color: TEXT_PRIMARY},
   subtitle: {

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {SURFACE, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
+import {SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
 
 /** Deeper than the brand yellow of the rest of the app. */
@@ -22,7 +22,6 @@ export const signInStyles = StyleSheet.create({
     // Whatever clips the field would cut a focus ring drawn outside.
     outlineOffset: -2,
   },
-  card: {backgroundColor: WHITE, borderTopLeftRadius: 36, borderTopRightRadius: 36},
   disabled: {opacity: 0.6},
   footer: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
 });
