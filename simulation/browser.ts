@@ -1,6 +1,6 @@
 import {simulatedPhone} from '../src/platform/simulatedPhone';
 import {positionOf} from './building';
-import {DEFAULT_SEED} from './survey';
+import {DEFAULT_SEED} from './radio';
 import {createWorld, type World} from './world';
 import {realClock} from './worldClock';
 

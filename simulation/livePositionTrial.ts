@@ -1,7 +1,8 @@
 import {simulatedPhone} from '../src/platform/simulatedPhone';
 import {BASELINE_RADIO_MAPS} from '../src/positioning/baselineRadioMaps';
 import {nextDeadZone, OUTSIDE_DEAD_ZONE} from '../src/positioning/deadZone';
-import {createLivePositionLoop, type LivePositionInputs} from '../src/positioning/livePositionLoop';
+import type {LivePositionInputs} from '../src/positioning/livePosition';
+import {createLivePositionLoop} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
 import {metresBetween, placeOf} from './building';
 import {type SurveyedRadioMap, surveyedRadioMaps} from './survey';

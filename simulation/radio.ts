@@ -14,6 +14,9 @@ export type Radio = {
 /** A radio as one scan hears it, in dBm. */
 export type Heard = {radio: Radio; level: number};
 
+/** The world that the browser's phone and the local backend share. */
+export const DEFAULT_SEED = 'orvelane';
+
 type Band = {frequencies: number[]; levelAtOneMetre: number; exponent: number; slabLoss: number};
 
 const BANDS: Band[] = [

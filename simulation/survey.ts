@@ -1,5 +1,5 @@
 import {isInside, LEVELS, type Place, positionOf, ROOMS} from './building';
-import {createRadios, hear, levelsAt, type Radio} from './radio';
+import {createRadios, DEFAULT_SEED, hear, levelsAt, type Radio} from './radio';
 import {createRandom, type Random} from './random';
 
 /** A floor's radio map as the backend publishes it. */
@@ -15,8 +15,6 @@ export type SurveyedRadioMap = {
     surveyedBy: string;
   }[];
 };
-
-export const DEFAULT_SEED = 'orvelane';
 
 const SPACING_METRES = 4;
 const HEADINGS = [0, 90, 180, 270];

@@ -25,7 +25,6 @@ type GpsSwitchOptions = {
   /** On the way back to Wi-Fi the reason is the one that GPS had. */
   onMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean): void;
 };
-export type GpsSwitch = ReturnType<typeof createGpsSwitch>;
 
 const EXITS = exitGeofences(routingGraph);
 

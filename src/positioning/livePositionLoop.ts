@@ -1,20 +1,14 @@
 import {type Clock, deviceClock} from './clock';
-import {type DeadZoneScan, isWeakScan} from './deadZone';
+import {isWeakScan} from './deadZone';
 import {DEFAULT_KNN_SETTINGS} from './estimatePosition';
 import {radioMapFloorIds} from './estimateReading';
-import {
-  type GpsReason,
-  type GpsState,
-  isConfidentWifiFix,
-  isGpsHandoffAllowed,
-  type PositioningMode,
-} from './gpsHandoff';
+import {isConfidentWifiFix, isGpsHandoffAllowed} from './gpsHandoff';
 import {watchGps} from './gpsSource';
 import {createGpsSwitch} from './gpsSwitch';
 import {type IndexedRadioMap, knownBssids} from './indexRadioMap';
+import type {LivePosition, LivePositionInputs} from './livePosition';
 import {
   failedState,
-  type LiveState,
   NO_DOWNLOAD_TEXT,
   NO_RADIO_MAP_TEXT,
   nextLiveState,
@@ -32,7 +26,7 @@ import {isRepeatedScan} from './radioOperations';
 import {addRecentScan, averageRecentScans} from './recentScans';
 import {savedScanCleanup} from './scanCleanupSettings';
 import {isNearStairsOrLift} from './stairsAndLifts';
-import {newStepCounts, type StepCounts} from './stepCounts';
+import {newStepCounts} from './stepCounts';
 import {watchSteps} from './stepWatch';
 import {
   isReevaluating,
@@ -50,35 +44,6 @@ import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './wifi
 
 export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
 export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
-
-/** What the map screen asks of live position, and what it wants to hear. */
-export type LivePositionInputs = {
-  isOn: boolean;
-  /** Any change restarts a running loop. */
-  restartCount: number;
-  isEmergencyRoute: boolean;
-  isHandoffTested: boolean;
-  positioningChoice: PositioningMode;
-  onFix(fix: PositionFix): void;
-  /** The averaged scan before cleanup, with the radios that the radio map knows. */
-  onScanCleaned(readings: WifiReading[], knownRadios: Set<string>): void;
-  onHeading(headingDegrees: number): void;
-  /** True when the phone has just entered a dead zone near stairs or a lift. */
-  onDeadZoneScan(scan: DeadZoneScan): boolean;
-  onLiveStopped(): void;
-  onPositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean): void;
-};
-
-export type LivePosition = {
-  liveState: LiveState;
-  isScanning: boolean;
-  gpsState: GpsState;
-  isReevaluating: boolean;
-  /** One object for good, updated in place. */
-  stepCounts: StepCounts;
-};
-
-export type LivePositionLoop = ReturnType<typeof createLivePositionLoop>;
 
 /** From one start to its stop; what a stopped run still learns changes nothing. */
 type Run = {

@@ -1,10 +1,7 @@
 import {useEffect, useState, useSyncExternalStore} from 'react';
 import type {PositioningMode} from './gpsHandoff';
-import {
-  createLivePositionLoop,
-  type LivePosition,
-  type LivePositionInputs,
-} from './livePositionLoop';
+import type {LivePosition, LivePositionInputs} from './livePosition';
+import {createLivePositionLoop} from './livePositionLoop';
 
 export type {LivePosition};
 
