@@ -101,12 +101,11 @@ export function ChoiceRow<Value extends string | number>({
             accessibilityRole="tab"
             accessibilityLabel={choice.label}
             aria-selected={choice.value === selectedValue}
-            hitSlop={4}
             onPress={() => {
               tapFeedback();
               onSelect(choice.value);
             }}
-            style={styles.choice}
+            style={[styles.choice, styles.choiceTouchArea]}
           >
             <Text style={styles.choiceText}>{choice.label}</Text>
           </Pressable>

@@ -4,6 +4,15 @@ import type {SliderComponent} from './Slider.types';
 import {BRAND_YELLOW, SLIDER_TRACK_COLOR, styles, TEXT_PRIMARY} from './settingRowsStyles';
 
 const THUMB_SIZE = 20;
+// Reaches beyond the drawing, so that a thumb finds it.
+const INPUT_STYLE = {
+  position: 'absolute',
+  inset: '-4px 0',
+  width: '100%',
+  height: 44,
+  margin: 0,
+  opacity: 0,
+} as const;
 
 // The browser's own slider brings keys, focus and a name. It lies unseen over a drawing, because
 // its parts can't be coloured one by one in every browser.
@@ -48,7 +57,7 @@ export const Slider: SliderComponent = props => {
         }}
         onFocus={event => setIsFocused(event.target.matches(':focus-visible'))}
         onBlur={() => setIsFocused(false)}
-        style={{position: 'absolute', inset: 0, width: '100%', margin: 0, opacity: 0}}
+        style={INPUT_STYLE}
       />
     </View>
   );

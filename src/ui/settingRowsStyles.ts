@@ -8,7 +8,8 @@ export const SLIDER_TRACK_COLOR = '#D1D1D6';
 export const CHOICES_GAP = 2;
 export const CHOICES_PADDING = 3;
 export const INFO_ICON_SIZE = 16;
-export const INFO_HIT_SLOP = 12;
+/** Makes the icon's touch area 44 wide and high. */
+export const INFO_HIT_SLOP = 14;
 
 const plainText = {
   fontFamily: FONT_FAMILY,
@@ -59,6 +60,8 @@ export const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 999,
   },
+  /** 44 high for a thumb, without making the bar higher. */
+  choiceTouchArea: {minHeight: 44, marginVertical: -4},
   choiceThumb: {
     position: 'absolute',
     top: CHOICES_PADDING,

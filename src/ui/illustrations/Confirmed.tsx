@@ -25,7 +25,7 @@ export function Confirmed({height, accentColor}: IllustrationProps) {
       {FINGERS.map(y => (
         <Limb key={y} d={`M126 ${y + 8} L152 ${y}`} color={SKIN} width={48} />
       ))}
-      <Limb d="M520 664 Q566 560 492 456" color={SKIN} width={62} />
+      <Limb d="M518 664 Q550 560 494 458" color={SKIN} width={62} />
     </Picture>
   );
 }
