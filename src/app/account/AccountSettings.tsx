@@ -1,4 +1,4 @@
-import {LayoutDashboard, Lock, LogOut, Pen} from 'lucide-react-native';
+import {GraduationCap, LayoutDashboard, Lock, LogOut, Pen} from 'lucide-react-native';
 import {useState} from 'react';
 import {ConfirmModal} from '../../ui/ConfirmModal';
 import {useAuth} from '../AuthProvider';
@@ -11,20 +11,21 @@ const ACCOUNT_LINKS: MenuLink[] = [
   {name: 'Change Password', Icon: Lock, route: 'ChangePassword'},
 ];
 
+/** The account's own rows, the same in both apps but for the way to the other one. */
 export function AccountSettings() {
-  const {role, switchView, logout} = useAuth();
+  const {role, viewAsStudent, switchView, logout} = useAuth();
   const [isAsking, setIsAsking] = useState(false);
   const [isLoggingOut, setIsLoggingOut] = useState(false);
 
-  const handleBackToConsole = () => {
+  const handleSwitchView = () => {
     tapFeedback();
-    switchView(false);
+    switchView(!viewAsStudent);
   };
   const handleLogOut = () => {
     setIsAsking(true);
     tapFeedback();
   };
-  // The dialog stays busy until it goes away with the whole student app.
+  // The dialog stays busy until it goes away with the whole app.
   const handleConfirm = () => {
     setIsLoggingOut(true);
     logout();
@@ -37,9 +38,9 @@ export function AccountSettings() {
       ))}
       {role === 'admin' && (
         <MenuRow
-          name="Back to Admin Console"
-          Icon={LayoutDashboard}
-          onPress={handleBackToConsole}
+          name={viewAsStudent ? 'Back to Admin Console' : 'View as Student'}
+          Icon={viewAsStudent ? LayoutDashboard : GraduationCap}
+          onPress={handleSwitchView}
         />
       )}
       <MenuRow name="Log Out" Icon={LogOut} onPress={handleLogOut} />

@@ -1,10 +1,10 @@
-import {useNavigation} from '@react-navigation/native';
+import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {ChevronRight, type LucideIcon} from 'lucide-react-native';
 import {StyleSheet, Text} from 'react-native';
 import {TEXT_PRIMARY} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_BODY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
+import type {UserStackParams} from '../navigation/routes';
 import {tapFeedback} from '../preferences';
-import type {AccountNavigation} from './AccountPage';
 import {CardRow} from './CardSection';
 
 type MenuRoute =
@@ -17,9 +17,9 @@ type MenuRoute =
 
 export type MenuLink = {name: string; Icon: LucideIcon; route: MenuRoute};
 
-/** A row that opens a screen of the student app. */
+/** A row that opens another screen of the app. */
 export function MenuLinkRow({name, Icon, route}: MenuLink) {
-  const navigation = useNavigation<AccountNavigation>();
+  const navigation = useNavigation<NavigationProp<Pick<UserStackParams, MenuRoute>>>();
   const handlePress = () => {
     tapFeedback();
     navigation.navigate(route);

@@ -1,4 +1,5 @@
 import type {NavigatorScreenParams} from '@react-navigation/native';
+import type {Position} from '../../building/geometry';
 import type {EvacuationKind} from '../../building/outdoorPaths';
 
 // What each route is opened with. Every stack has its own list.
@@ -47,4 +48,40 @@ export type UserStackParams = {
   AccessibilitySettings: undefined;
   ChangePassword: undefined;
   ChangeName: undefined;
+};
+
+/** The tabs of the staff console. */
+export type AdminTabsParams = {
+  Dashboard: undefined;
+  Alerts: undefined;
+  /** `floorId` is the level as text; the map turns to the alert once. */
+  Map: {floorId?: string; alertId?: string} | undefined;
+  Tools: undefined;
+  Account: undefined;
+};
+
+export type AlertRange = 'today' | 'yesterday' | 'twoDaysAgo' | 'older';
+
+export type AdminStackParams = {
+  Tabs: NavigatorScreenParams<AdminTabsParams> | undefined;
+  WifiSurvey: {level?: number; focus?: Position} | undefined;
+  ScannerTest: undefined;
+  PositioningTest: undefined;
+  ScanLog: undefined;
+  ScanLogBatch: {batchId: string};
+  WalkRecorder: undefined;
+  RadioMaps: undefined;
+  DeadZoneReports: undefined;
+  OfflineMapManagement: undefined;
+  /** `floorId` is the level as text, here and in the alert's own route. */
+  FloorAlerts: {floorId: string; range?: AlertRange};
+  AlertDetail: {floorId: string | null; alertId: string};
+  ChangePassword: undefined;
+  ChangeName: undefined;
+  AutoClose: undefined;
+  Team: undefined;
+  MapHistory: undefined;
+  ManageMaps: undefined;
+  /** The floor's own id, such as "ORV-17". */
+  FloorPlanDetail: {floorId: string};
 };

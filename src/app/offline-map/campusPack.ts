@@ -1,11 +1,16 @@
 import {CAMPUS_TILE_NORTHEAST, CAMPUS_TILE_SOUTHWEST} from '../../building/geometry';
+import {
+  FLOOR_TILESET_ID,
+  offlinePackTilesets,
+  USE_FLOOR_TILESET,
+} from '../../map/scene/floorTileset';
 import {offlinePacks} from '../../platform/offlinePacks';
 import type {PackStatus} from '../../platform/offlinePacks.types';
 import {MAP_ACCESS_TOKEN} from '../config';
 
 const PACK = {
   name: 'kvu_campus',
-  tilesets: [],
+  tilesets: offlinePackTilesets(USE_FLOOR_TILESET, FLOOR_TILESET_ID),
   minZoom: 15,
   maxZoom: 18,
   northEast: CAMPUS_TILE_NORTHEAST,
@@ -27,41 +32,66 @@ type DownloadListeners = {
   onError?: (message: string) => void;
 };
 
+/** Whoever follows the running download; null while none runs. */
+let listeners: DownloadListeners | null = null;
+
 offlinePacks.setAccessToken(MAP_ACCESS_TOKEN);
 
-/** Whether the outdoor map of the campus is on the phone, finished or not. */
-export const hasCampusPack = async () => (await offlinePacks.status(PACK.name)) !== null;
+export const isPackComplete = (status: CampusPackStatus | null) =>
+  status !== null && status.percentage >= 100;
 
+/** Whether all of the campus's outdoor map is on the phone. */
+export const hasCampusPack = async () => isPackComplete(await getCampusPackStatus());
+
+/** Null when nothing of the map is on the phone. */
 export async function getCampusPackStatus(): Promise<CampusPackStatus | null> {
   const status = await offlinePacks.status(PACK.name);
   return status && inMegabytes(status);
 }
 
-/** Resolves once the download has begun; it goes on whichever screen is open. */
-export async function downloadCampusPack({
-  onProgress,
-  onDone,
-  onError,
-}: DownloadListeners): Promise<void> {
-  if (await hasCampusPack()) {
-    console.debug('pack already downloaded');
-    onDone?.();
+/**
+ * Resolves once the download has begun; it goes on whichever screen is open, and another call
+ * takes over its news. Rejects when the phone refuses to begin.
+ */
+export async function downloadCampusPack(newListeners: DownloadListeners): Promise<void> {
+  if (listeners) {
+    listeners = newListeners;
     return;
   }
-  await offlinePacks.create(
-    PACK,
-    status => {
-      const {percentage, megabytes} = inMegabytes(status);
-      onProgress?.(percentage, megabytes);
-      if (percentage >= 100) onDone?.();
-    },
-    message => onError?.(message),
-  );
+  listeners = newListeners;
+  try {
+    const status = await getCampusPackStatus();
+    if (isPackComplete(status)) {
+      console.debug('pack already downloaded');
+      finish()?.onDone?.();
+      return;
+    }
+    // What an interrupted download left behind would refuse a new one of its name.
+    if (status) await offlinePacks.remove(PACK.name);
+    await offlinePacks.create(PACK, handleProgress, message => finish()?.onError?.(message));
+  } catch (refusal) {
+    finish();
+    throw refusal;
+  }
 }
 
 export async function deleteCampusPack(): Promise<void> {
   await offlinePacks.remove(PACK.name);
+  finish();
   console.debug('pack deleted');
+}
+
+function handleProgress(status: PackStatus) {
+  const {percentage, megabytes} = inMegabytes(status);
+  listeners?.onProgress?.(percentage, megabytes);
+  if (percentage >= 100) finish()?.onDone?.();
+}
+
+/** Ends the download for its listeners, and returns them for the last word. */
+function finish() {
+  const last = listeners;
+  listeners = null;
+  return last;
 }
 
 const inMegabytes = ({percentage, completedBytes}: PackStatus): CampusPackStatus => ({

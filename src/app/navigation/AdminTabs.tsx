@@ -1,0 +1,39 @@
+import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {
+  Bell,
+  LayoutDashboard,
+  type LucideIcon,
+  Map as MapIcon,
+  User,
+  Wrench,
+} from 'lucide-react-native';
+import {CapsuleTabBar} from '../../ui/CapsuleTabBar';
+import {StaffAccountPage} from '../account/StaffAccountPage';
+import {LaterScreen} from './LaterScreen';
+import type {AdminTabsParams} from './routes';
+import {TAB_OPTIONS} from './tabOptions';
+
+const Tab = createBottomTabNavigator<AdminTabsParams>();
+
+const ADMIN_TAB_ICONS: Record<keyof AdminTabsParams, LucideIcon> = {
+  Dashboard: LayoutDashboard,
+  Alerts: Bell,
+  Map: MapIcon,
+  Tools: Wrench,
+  Account: User,
+};
+
+/** The five tabs of the staff console. */
+export const AdminTabs = () => (
+  <Tab.Navigator tabBar={props => <AdminTabBar {...props} />} screenOptions={TAB_OPTIONS}>
+    <Tab.Screen name="Dashboard" component={LaterScreen} />
+    <Tab.Screen name="Alerts" component={LaterScreen} />
+    <Tab.Screen name="Map" component={LaterScreen} />
+    <Tab.Screen name="Tools" component={LaterScreen} />
+    <Tab.Screen name="Account" component={StaffAccountPage} />
+  </Tab.Navigator>
+);
+
+const AdminTabBar = (props: BottomTabBarProps) => (
+  <CapsuleTabBar {...props} icons={ADMIN_TAB_ICONS} />
+);
