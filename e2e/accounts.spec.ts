@@ -1,7 +1,7 @@
 import type {Request, Response} from '@playwright/test';
 import {SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
 import {expect, test} from './fixtures';
-import {codeInBoxes, logIn, loginScreen, logOut, pasteCode, studentApp} from './screens';
+import {codeInBoxes, logIn, loginScreen, logOut, openMenu, pasteCode, studentApp} from './screens';
 
 const WRONG_CODE_TEXT = 'That code is wrong or expired. Check your email or send a new one.';
 
@@ -11,6 +11,8 @@ test('registering ends with a pasted code in the student app', async ({page, bac
   await page.getByPlaceholder('First Name').fill('Ana Maria');
   await page.getByPlaceholder('Last Name').fill('Cruz ');
   await page.getByRole('button', {name: 'Next'}).click();
+  // The page slides in and then puts the cursor there.
+  await expect(page.getByPlaceholder('Email').last()).toBeFocused();
   await page.getByPlaceholder('Email').last().fill(' ana@x.org ');
   await page.getByPlaceholder('Password', {exact: true}).last().fill('stairwell7');
   await page.getByPlaceholder('Confirm Password').fill('stairwell7');
@@ -33,6 +35,7 @@ test('registering ends with a pasted code in the student app', async ({page, bac
   await pasteCode(page, code);
   await page.getByRole('button', {name: 'Verify Email'}).click();
   await expect(studentApp(page)).toBeVisible();
+  await openMenu(page);
   await expect(page.getByText('Ana Maria Cruz')).toBeVisible();
 });
 

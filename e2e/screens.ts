@@ -3,9 +3,19 @@ import type {Page} from '@playwright/test';
 // How journeys recognise where they are. When a screen changes, this changes with it.
 
 export const loginScreen = (page: Page) => page.getByText('Please sign in to continue');
-export const studentApp = (page: Page) => page.getByText('Student app');
+export const studentApp = (page: Page) => tab(page, 'MapTab');
+export const staffConsole = (page: Page) => tab(page, 'Dashboard');
 
-export const logOut = (page: Page) => page.getByRole('button', {name: 'Log out'}).click();
+/** A tab of the bar, by its route's name. */
+export const tab = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+export const openMenu = (page: Page) => tab(page, 'User').or(tab(page, 'Account')).click();
+
+export async function logOut(page: Page) {
+  await openMenu(page);
+  await page.getByRole('button', {name: 'Log Out', exact: true}).click();
+  await page.getByRole('button', {name: 'Log out', exact: true}).click();
+}
 
 export async function logIn(page: Page, email: string, password: string) {
   await page.getByPlaceholder('Email').fill(email);
