@@ -2,6 +2,7 @@ import {readFileSync} from 'node:fs';
 import {deriveSiteData} from '../src/building/derivedSiteData';
 import type {Position} from '../src/building/geometry';
 import {campusBounds, campusOutline, outdoorWalkways} from './campus';
+import {haloAreas} from './haloAreas';
 import {type AnyLayer, floorLayers} from './layers';
 import {readPlan} from './plan';
 
@@ -30,6 +31,7 @@ export function compileSite(): Record<string, unknown> {
     campusOutline: campusOutline(),
     campusBounds: campusBounds(),
     derived: derived(layers),
+    haloAreas: Object.assign({}, ...LEVELS.map(level => haloAreasOf(level, layers))),
   };
 }
 
@@ -80,5 +82,8 @@ function derived(layers: Record<string, AnyLayer>) {
   }
   return site;
 }
+
+const haloAreasOf = (level: number, layers: Record<string, AnyLayer>) =>
+  haloAreas(level, layers[`level${level}Rooms`] as never, layers[`level${level}Walls`] as never);
 
 const eightDecimals = (degrees: number) => Math.round(degrees * 1e8) / 1e8;

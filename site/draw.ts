@@ -27,6 +27,7 @@ const COLORS: Record<string, string> = {
   office: '#f4e3c8',
   classroom: '#fde9dd',
   laboratory: '#fbe3d0',
+  'lost-and-found': '#d8efe9',
   library: '#f6edc9',
   gymnasium: '#f3e6d8',
   auditorium: '#f2dfe1',

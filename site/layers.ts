@@ -13,6 +13,9 @@ const STOREY_HEIGHT = 3;
 /** Its walls stand on the street, its floor 1.5 m higher. */
 const GROUND_STOREY_HEIGHT = 4.5;
 
+/** Metres. At the usual tolerance walls and treads, thinner than that, would end as splinters. */
+const THIN_TOLERANCE = 0.05;
+
 /** The ten layers of a floor, by the names of their files. */
 export function floorLayers(plan: Plan): Record<string, AnyLayer> {
   const areas = roomAreas(plan);
@@ -28,7 +31,9 @@ export function floorLayers(plan: Plan): Record<string, AnyLayer> {
     Edges: layer('edges', edgeFeatures(plan)),
   };
   for (const [name, detailed] of Object.entries(shapes)) {
-    layers[`Simple${name}`] = simplifyShapes(detailed as Layer<Shape, Record<string, unknown>>);
+    const tolerance = name === 'Walls' || name === 'StairTreads' ? THIN_TOLERANCE : undefined;
+    const shapesLayer = detailed as Layer<Shape, Record<string, unknown>>;
+    layers[`Simple${name}`] = simplifyShapes(shapesLayer, tolerance);
   }
   return Object.fromEntries(
     Object.entries(layers).map(([name, content]) => [`level${plan.level}${name}`, content]),

@@ -3,7 +3,8 @@ import {checkSite} from './check';
 import {compileSite, fileText} from './compile';
 import {readSite} from './compiled';
 
-// npm run site: compiles the plans and checks what came out.
+// npm run site: compiles the plans and checks what came out. A faulty building is written too, so
+// that npm run site:draw shows the fault; the tests don't let it pass.
 
 const FOLDER = new URL('../src/data/site/', import.meta.url);
 

@@ -1,7 +1,7 @@
 import type {NodeKind, RoomCategory} from '../src/building/layers';
 import type {GridPoint} from './frame';
 
-/** A floor as drawn in `plans/`, whose README explains the notation. */
+/** A floor as drawn in `plans/`; the README explains the notation. */
 export type Plan = {
   level: number;
   rooms: PlannedRoom[];
