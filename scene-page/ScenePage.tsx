@@ -10,7 +10,14 @@ import {roomLabelPoints} from '../src/building/roomLabels';
 import {MapView} from '../src/map/kit/MapView';
 import type {MapHandle} from '../src/map/kit/types';
 import {CampusMask} from '../src/map/scene/CampusMask';
-import {camera2D, cameraForFloor, MAX_ZOOM_LEVEL} from '../src/map/scene/cameras';
+import {
+  camera2D,
+  cameraAtHeight,
+  cameraForFloor,
+  MAX_ZOOM_LEVEL,
+  USER_FOCUS_HEADING_3D,
+  USER_FOCUS_ZOOM_3D,
+} from '../src/map/scene/cameras';
 import {ElevatedLabels} from '../src/map/scene/ElevatedLabels';
 import {FloorLayers2D} from '../src/map/scene/FloorLayers2D';
 import {FloorLayers3D} from '../src/map/scene/FloorLayers3D';
@@ -114,7 +121,19 @@ export function ScenePage() {
   );
 }
 
-function cameraFor({level, is3D, isTilted, zoomStep}: SceneSettings) {
+function cameraFor({level, is3D, isTilted, zoomStep, userIn}: SceneSettings) {
   const camera = is3D ? cameraForFloor(level) : camera2D(isTilted ? 'tilted' : 'topDown');
+  const room = ALL_FLOOR_LABEL_POINTS.features.find(
+    ({properties}) => properties.level === level && properties.label === userIn,
+  );
+  if (is3D && room) {
+    const atUser = {
+      ...camera,
+      centerCoordinate: room.geometry.coordinates,
+      zoomLevel: USER_FOCUS_ZOOM_3D + zoomStep,
+      heading: USER_FOCUS_HEADING_3D,
+    };
+    return cameraAtHeight(atUser, room.properties.labelHeight, window.innerHeight);
+  }
   return {...camera, zoomLevel: camera.zoomLevel + zoomStep};
 }

@@ -9,6 +9,8 @@ export const DEFAULT_SETTINGS = {
   /** Added to the zoom of the floor's camera. */
   zoomStep: 0,
   openRoom: '',
+  /** The room whose middle the camera looks at from close by, as it does at the user. */
+  userIn: '',
 };
 
 export type SceneSettings = typeof DEFAULT_SETTINGS;

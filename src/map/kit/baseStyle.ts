@@ -27,11 +27,11 @@ export const STREET_LABEL_LAYER_IDS = [
 const LAND_COLOR = '#F3F1ED';
 const GROUNDS_COLOR = '#E9ECDF';
 const FIELD_COLOR = '#D6E3C4';
-const PATH_COLOR = '#FFFFFF';
+const PATH_COLOR = '#F8F7F1';
 const LABEL_COLOR = '#5F6B52';
 
-/** Three metres on the ground, at every zoom. */
-const PATH_WIDTH = ['interpolate', ['exponential', 2], ['zoom'], 16, 2.6, 22, 166.4] as const;
+/** Two metres on the ground, at every zoom. */
+const PATH_WIDTH = ['interpolate', ['exponential', 2], ['zoom'], 16, 1.73, 22, 110.9] as const;
 
 /**
  * The campus grounds and their walkways, which need no network. It answers to the same layer ids as

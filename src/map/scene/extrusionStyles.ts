@@ -113,7 +113,12 @@ export function shaftsExtrusionStyle(isOtherFloorsHidden: boolean): LayerStyle {
 }
 
 export function shaftFloorLinesExtrusionStyle(isOtherFloorsHidden: boolean): LayerStyle {
-  return shaftStyle(isOtherFloorsHidden ? 0 : SHAFT_FLOOR_LINE_OPACITY);
+  return {
+    ...shaftStyle(isOtherFloorsHidden ? 0 : SHAFT_FLOOR_LINE_OPACITY),
+    // A line shares its shaft's faces. A pixel towards the viewer keeps it from showing in patches.
+    'fill-extrusion-translate': [0, 1],
+    'fill-extrusion-translate-anchor': 'viewport',
+  };
 }
 
 function shaftStyle(opacity: number): LayerStyle {

@@ -37,9 +37,8 @@ export const LAYER_ORDER: readonly string[] = [
   // The building in 3D
   'elevatedRouteRibbon',
   ...LEVELS.flatMap(floorExtrusions),
-  // A line shares its shaft's faces: drawn after the shaft, it would show in patches.
-  'shaftFloorLinesExtrusion',
   'shaftsExtrusion',
+  'shaftFloorLinesExtrusion',
 
   'exitGeofencesFill',
   'exitGeofencesOutline',
