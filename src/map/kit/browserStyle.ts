@@ -13,18 +13,26 @@ const RENAMED: Record<string, string | null> = {
 };
 
 const TEXT_FONT = [FONT_FAMILY];
-const SYMBOL_PAINT = /^(icon|text)-(opacity|color|halo-|translate)/;
+const SYMBOL_PAINT = /^((icon|text)-(opacity|color|halo-|translate|occlusion)|symbol-z-offset)/;
 const OTHER_LAYOUT = /^(line-(cap|join|miter-limit|round-limit)|.*-sort-key)$/;
 
 /** One unknown property costs the browser's library the whole layer, so every name is translated. */
 export function browserStyle(type: LayerType, style: LayerStyle) {
   const complete =
     type === 'symbol' && 'text-field' in style ? {'text-font': TEXT_FONT, ...style} : style;
+  const known = Object.entries(complete).flatMap(([property, value]) => {
+    const name = property in RENAMED ? RENAMED[property] : property;
+    return name === null ? [] : [[name, value]];
+  });
+  return splitStyle(type, Object.fromEntries(known));
+}
+
+/** The style specification keeps apart what a layer is painted with and how it is laid out. */
+export function splitStyle(type: LayerType, style: LayerStyle) {
   const paint: Record<string, unknown> = {};
   const layout: Record<string, unknown> = {};
-  for (const [property, value] of Object.entries(complete)) {
-    const name = property in RENAMED ? RENAMED[property] : property;
-    if (name) (isLayout(type, name) ? layout : paint)[name] = value;
+  for (const [property, value] of Object.entries(style)) {
+    (isLayout(type, property) ? layout : paint)[property] = value;
   }
   return {paint, layout};
 }
