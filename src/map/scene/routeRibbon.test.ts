@@ -46,7 +46,7 @@ test('a lift is one square column from floor to floor', () => {
 test('steep stairs without a number are a column and the way to its other end', () => {
   const nodeIds = ['ORV-1-STAIR-A', 'ORV-2-STAIR-A'];
   const start = at(nodeIds[0]);
-  const coordinates = [start, movedBy(start, 90, 3)];
+  const coordinates = [start, movedBy(start, 90, 1)];
   const [foot, ...run] = elevatedRoutePieces({nodeIds, coordinates});
   expect(foot.geometry.type).toBe('Point');
   const top = foot.properties.elevation + foot.properties.climb;
