@@ -36,3 +36,9 @@ export const codeInBoxes = (page: Page) =>
   page
     .getByLabel(/^Code digit/)
     .evaluateAll(boxes => boxes.map(box => (box as HTMLInputElement).value).join(''));
+
+/** Answers the dialog in which the simulated phone asks for the Google account. */
+export async function signInWithGoogle(page: Page, email: string) {
+  page.once('dialog', dialog => dialog.accept(email));
+  await page.getByRole('button', {name: 'Sign in with Google'}).click();
+}

@@ -11,7 +11,8 @@ export const offlinePacks: OfflinePacks = {
   },
   async status(name) {
     const pack = await offlineManager.getPack(name);
-    return pack ? packStatus(await pack.status()) : null;
+    // A download that failed before its first tile leaves a pack whose status can't be read.
+    return pack ? pack.status().then(packStatus, () => NOTHING_LOADED) : null;
   },
   create({name, tilesets, minZoom, maxZoom, northEast, southWest}, onProgress, onError) {
     return offlineManager.createPack(
@@ -20,8 +21,14 @@ export const offlinePacks: OfflinePacks = {
       (_, error) => onError(error.message),
     );
   },
-  remove: name => offlineManager.deletePack(name),
+  remove(name) {
+    // A download that is cut off by this would report an error, perhaps to the next one's listener.
+    offlineManager.unsubscribe(name);
+    return offlineManager.deletePack(name);
+  },
 };
+
+const NOTHING_LOADED: PackStatus = {percentage: 0, completedBytes: 0};
 
 const packStatus = (status: {percentage: number; completedResourceSize: number}): PackStatus => ({
   percentage: status.percentage,

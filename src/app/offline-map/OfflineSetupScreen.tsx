@@ -1,8 +1,7 @@
 import {useCallback, useEffect, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {ConfirmModal} from '../../ui/ConfirmModal';
-import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from '../../ui/colorTokens';
+import {SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
 import {
   FONT_FAMILY,
@@ -12,6 +11,9 @@ import {
 } from '../../ui/typography';
 import {InstitutionLogo} from '../sign-in/InstitutionLogo';
 import {type CampusPackStatus, downloadCampusPack} from './campusPack';
+import {DownloadTrack} from './DownloadTrack';
+import {downloadProgressText} from './offlineMapTexts';
+import {PackFailureModal} from './PackFailureModal';
 
 const SKIP_BUTTON_BOTTOM = 32;
 const NOTHING_YET: CampusPackStatus = {percentage: 0, megabytes: 0};
@@ -34,25 +36,15 @@ export function OfflineSetupScreen({onDone}: {onDone: () => void}) {
 
   useEffect(download, [download]);
 
-  const percentage = Math.round(progress.percentage);
   return (
     <View style={styles.screen}>
       <InstitutionLogo size={72} />
       <Text accessibilityRole="header" style={styles.title}>
         Offline maps
       </Text>
-      <View
-        role="progressbar"
-        aria-label="Offline maps"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={percentage}
-        style={styles.track}
-      >
-        <View style={[styles.fill, {width: `${Math.min(100, progress.percentage)}%`}]} />
-      </View>
+      <DownloadTrack percentage={progress.percentage} />
       <Text style={styles.progress}>
-        {progress.megabytes.toFixed(1)} MB · {percentage}%
+        {downloadProgressText(progress.megabytes)} · {Math.round(progress.percentage)}%
       </Text>
       <PillButton
         onPress={onDone}
@@ -61,13 +53,10 @@ export function OfflineSetupScreen({onDone}: {onDone: () => void}) {
       >
         <Text style={styles.skipText}>Skip for now</Text>
       </PillButton>
-      <ConfirmModal
-        visible={error !== null}
-        title="Download failed"
-        message={error || undefined}
-        confirmText="Retry"
+      <PackFailureModal
+        failure={error === null ? null : {action: 'download', message: error}}
         cancelText="Skip"
-        onConfirm={download}
+        onRetry={download}
         onCancel={onDone}
       />
     </View>
@@ -89,14 +78,6 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: TEXT_PRIMARY,
   },
-  track: {
-    width: '100%',
-    height: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: SURFACE,
-  },
-  fill: {height: '100%', backgroundColor: BRAND_YELLOW},
   progress: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: TEXT_SECONDARY},
   skipFrame: {position: 'absolute', left: 16, right: 16},
   skip: {
