@@ -1,0 +1,136 @@
+import {type AlertEvent, type AlertEventKind, eventsForAlert} from './alertHistory';
+import {type Urgency, urgencyLabel} from './urgencies';
+
+export type StatusText = {title: string; detail: string};
+
+/** One row of the timeline list, for students and staff alike. */
+export type TimelineRow = {
+  title: string;
+  detail: string | null;
+  /** As shown; empty for a step that is still to come. */
+  time: string;
+  urgency: Urgency | null;
+  isWaiting: boolean;
+};
+
+export type AlertSummary = {alertId: string; urgencyLabel: string; madeAt: string};
+
+const WAITING: StatusText = {
+  title: 'Waiting for signal',
+  detail: "It sends once you're back online.",
+};
+
+const STAY_DETAIL = 'Stay where you are if it is safe, and keep this phone with you.';
+
+/** The first kind that has happened gives the headline. */
+const HEADLINES: readonly (StatusText & {kind: AlertEventKind})[] = [
+  {kind: 'closed', title: 'Alert closed', detail: 'Responders closed this alert.'},
+  {kind: 'safe', title: "You're marked safe", detail: 'Responders were told.'},
+  {
+    kind: 'responderArrived',
+    title: 'A responder has arrived',
+    detail: 'Keep this phone with you.',
+  },
+  {kind: 'responderOnWay', title: 'A responder is on the way', detail: STAY_DETAIL},
+  {kind: 'dispatched', title: 'Responders assigned', detail: STAY_DETAIL},
+  {
+    kind: 'delivered',
+    title: 'Responders have your alert',
+    detail: 'Keep this phone with you.',
+  },
+  {
+    kind: 'refused',
+    title: "Your alert wasn't accepted",
+    detail: 'Call Security now, or alert responders again.',
+  },
+];
+
+/** The headline of one alert's events; null when there are none. */
+export function alertStatus(events: readonly AlertEvent[]): StatusText | null {
+  if (events.length === 0) return null;
+  const has = (kind: AlertEventKind) => events.some(event => event.kind === kind);
+  const headline = HEADLINES.find(({kind}) => has(kind));
+  if (!headline) return WAITING;
+  const {kind, title, detail} = headline;
+  // Whoever was safe before the alert went out took it back: there was nobody to tell.
+  if (kind === 'safe' && !has('delivered')) return {title, detail: 'Your alert was withdrawn.'};
+  return {title, detail};
+}
+
+/** Whether to offer a new alert beside this one's events: there is none, or nobody took it. */
+export const canAlertAgain = (events: readonly AlertEvent[]): boolean =>
+  events.length === 0 || events.some(({kind}) => kind === 'refused');
+
+/** An alert's events, oldest first, and what it still waits for. */
+export function timelineRows(events: readonly AlertEvent[]): TimelineRow[] {
+  const rows = [...events].sort((a, b) => Date.parse(a.at) - Date.parse(b.at)).map(timelineRow);
+  if (isWaitingForSignal(events)) rows.push({...WAITING, time: '', urgency: null, isWaiting: true});
+  return rows;
+}
+
+const isWaitingForSignal = (events: readonly AlertEvent[]) =>
+  events.length > 0 && !events.some(({kind}) => ['delivered', 'safe', 'refused'].includes(kind));
+
+const ROW_TITLES: Record<AlertEventKind, string> = {
+  made: 'Alert made',
+  delivered: 'Responders received it',
+  refused: "It wasn't accepted",
+  asked: "Responders asked if you're safe",
+  urgencyChanged: 'Urgency changed',
+  dispatched: 'Responders assigned',
+  responderOnWay: 'A responder is on the way',
+  responderArrived: 'A responder has arrived',
+  closed: 'Responders closed the alert',
+  safe: "You said you're safe",
+};
+
+function timelineRow(event: AlertEvent): TimelineRow {
+  return {
+    title: ROW_TITLES[event.kind],
+    detail: rowDetail(event),
+    time: clockTime(event.at),
+    urgency: event.urgency ?? null,
+    isWaiting: false,
+  };
+}
+
+function rowDetail({kind, urgency, floorId, responderName}: AlertEvent): string | null {
+  if (kind === 'made') {
+    return [urgencyLabel(urgency), floorLabel(floorId)].filter(Boolean).join(', ');
+  }
+  if (kind === 'urgencyChanged') return urgencyLabel(urgency);
+  if (kind === 'dispatched') return responderName ?? null;
+  if (kind === 'refused') return 'Call Security.';
+  return null;
+}
+
+/** The alerts that were made, newest first. */
+export const alertSummaries = (events: readonly AlertEvent[]): AlertSummary[] =>
+  events
+    .filter(({kind}) => kind === 'made')
+    .map(({alertId, urgency, at}) => ({alertId, urgencyLabel: urgencyLabel(urgency), madeAt: at}))
+    .reverse();
+
+export function alertTitle(events: readonly AlertEvent[], alertId: string): string {
+  const made = eventsForAlert(events, alertId).find(({kind}) => kind === 'made');
+  return made ? dateAndTime(made.at) : 'Alert';
+}
+
+export const floorLabel = (floorId: string | null | undefined): string | null =>
+  floorId ? `Floor ${floorId.replace('ORV-', '')}` : null;
+
+/** As in "2:03 pm", in the phone's time zone. */
+export function clockTime(isoTime: string): string {
+  const time = new Date(isoTime);
+  const hours = time.getHours();
+  const minutes = String(time.getMinutes()).padStart(2, '0');
+  return `${hours % 12 || 12}:${minutes} ${hours < 12 ? 'am' : 'pm'}`;
+}
+
+const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+
+/** As in "Mar 7, 9:05 am". */
+export function dateAndTime(isoTime: string): string {
+  const time = new Date(isoTime);
+  return `${MONTHS[time.getMonth()]} ${time.getDate()}, ${clockTime(isoTime)}`;
+}

@@ -1,0 +1,49 @@
+import {z} from 'zod';
+import {currentAccountId} from '../app/session';
+import {lastAlertId} from './alertQueue';
+import {emergencyStorage, readRecord} from './emergencyStorage';
+import {keyForAccount, moveSharedValue} from './keys';
+
+const ROUTE_KEY = 'emergency.routeDestination';
+
+const emergencyRouteSchema = z.object({
+  roomName: z.string(),
+  level: z.number(),
+  /** Only for a way to the assembly area. */
+  evacuationKind: z.enum(['footbridge', 'gates']).optional(),
+});
+
+/** Where the map leads somebody in an emergency, also after the app was closed. */
+export type EmergencyRoute = z.infer<typeof emergencyRouteSchema>;
+
+let hasRouteEnded = false;
+
+export const saveEmergencyRoute = (route: EmergencyRoute): void =>
+  emergencyStorage.set(keyForAccount(ROUTE_KEY, currentAccountId()), JSON.stringify(route));
+
+export function savedEmergencyRoute(): EmergencyRoute | null {
+  moveSharedValue(ROUTE_KEY, currentAccountId());
+  return readRecord(keyForAccount(ROUTE_KEY, currentAccountId()), emergencyRouteSchema);
+}
+
+export const clearEmergencyRoute = (accountId = currentAccountId()): void =>
+  emergencyStorage.remove(keyForAccount(ROUTE_KEY, accountId));
+
+export const isEmergencyRouteRunning = (): boolean => savedEmergencyRoute() !== null;
+
+/** Ends the emergency from outside the map, which learns it through `takeRouteEnd`. */
+export function endEmergency(accountId = currentAccountId()): void {
+  // The map only ever leads whoever is signed in.
+  if (accountId === currentAccountId() && isEmergencyRouteRunning()) hasRouteEnded = true;
+  clearEmergencyRoute(accountId);
+}
+
+/** True once after an emergency with a route was ended elsewhere. */
+export function takeRouteEnd(): boolean {
+  const hasEnded = hasRouteEnded;
+  hasRouteEnded = false;
+  return hasEnded;
+}
+
+export const isInEmergencyMode = (): boolean =>
+  lastAlertId() !== undefined || isEmergencyRouteRunning();

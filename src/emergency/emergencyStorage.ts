@@ -1,0 +1,55 @@
+import {type ZodType, z} from 'zod';
+import {storage} from '../app/stores';
+import {parseRecord} from '../positioning/storedRecord';
+
+/** What the phone refused to store, by key; null: the key is removed. */
+const unsaved = new Map<string, string | null>();
+
+/**
+ * The app's store, for texts that help depends on. A phone without free space can't store any more;
+ * then they live on in memory, so that an alert goes out all the same.
+ */
+export const emergencyStorage = {
+  getString(key: string): string | undefined {
+    const text = unsaved.get(key);
+    return text === undefined ? storage.getString(key) : (text ?? undefined);
+  },
+  set(key: string, text: string): void {
+    attempt(key, text, () => storage.set(key, text));
+  },
+  remove(key: string): void {
+    if (emergencyStorage.getString(key) === undefined) return;
+    attempt(key, null, () => storage.remove(key));
+  },
+};
+
+function attempt(key: string, text: string | null, write: () => void) {
+  try {
+    write();
+    unsaved.delete(key);
+  } catch {
+    unsaved.set(key, text);
+  }
+}
+
+/** Reads a record; text that can't be read, or has another shape, is removed. */
+export function readRecord<T>(key: string, schema: ZodType<T>): T | null {
+  const record = parseRecord(emergencyStorage.getString(key), schema);
+  if (record === null) emergencyStorage.remove(key);
+  return record;
+}
+
+/** Reads a list. Entries of another shape are left out; the others stay. */
+export function readList<T>(key: string, entrySchema: ZodType<T>): T[] {
+  const entries = parseRecord(emergencyStorage.getString(key), z.array(z.unknown())) ?? [];
+  return entries.flatMap(entry => {
+    const parsed = entrySchema.safeParse(entry);
+    return parsed.success ? [parsed.data] : [];
+  });
+}
+
+/** Writes a list; an empty one leaves no trace. */
+export function writeList(key: string, entries: readonly unknown[]): void {
+  if (entries.length === 0) emergencyStorage.remove(key);
+  else emergencyStorage.set(key, JSON.stringify(entries));
+}

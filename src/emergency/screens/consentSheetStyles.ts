@@ -1,0 +1,64 @@
+import {StyleSheet} from 'react-native';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {
+  FONT_FAMILY,
+  FONT_SIZE_BODY,
+  FONT_SIZE_HEADLINE,
+  FONT_SIZE_SECONDARY,
+} from '../../ui/typography';
+
+const SIDE_MARGIN = 18;
+
+export const styles = StyleSheet.create({
+  backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)'},
+  sheetLayer: {...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none'},
+  title: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_HEADLINE,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+    textAlign: 'center',
+  },
+  textBox: {
+    flex: 1,
+    marginHorizontal: SIDE_MARGIN,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: SURFACE,
+  },
+  text: {padding: 16},
+  agreement: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 44,
+    marginHorizontal: SIDE_MARGIN,
+  },
+  tickBox: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: '#C7C7CC',
+  },
+  tickBoxTicked: {borderColor: BRAND_YELLOW, backgroundColor: BRAND_YELLOW},
+  agreementText: {
+    flex: 1,
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_SECONDARY,
+    lineHeight: 20,
+    color: TEXT_PRIMARY,
+  },
+  acceptFrame: {marginHorizontal: SIDE_MARGIN, marginBottom: SIDE_MARGIN},
+  accept: {minHeight: 52, backgroundColor: BRAND_YELLOW},
+  acceptDisabled: {backgroundColor: '#E5E5EA'},
+  acceptText: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_BODY,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+  acceptTextDisabled: {color: '#AEAEB2'},
+});
