@@ -88,6 +88,13 @@ describe('following', () => {
     expect(holder.current().route?.nodeIds[0]).toMatch(/^ORV-2/);
   });
 
+  test('a search that finds nothing leaves the route under way', () => {
+    const holder = follow(state => state.preview('Room 1713'));
+    const before = holder.current();
+    expect(before.preview('Nowhere', null, true)).toBeNull();
+    expect(holder.current()).toBe(before);
+  });
+
   test('quick steps add up, and walls stop them', () => {
     const holder = createRouteHolder();
     const {placeUser, moveUser} = holder.current();

@@ -48,6 +48,7 @@ export type RouteOperations = {
   placeUser(position: Position, level: number): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
+  /** A route under way goes on where a preview finds nothing. */
   preview(roomName: string, start?: RouteStart | null, isEmergency?: boolean): Route | null;
   previewEvacuation(kind: EvacuationKind, start?: RouteStart | null): Route | null;
   switchEvacuation(kind: EvacuationKind): Route | null;
@@ -125,6 +126,7 @@ export function createRouteHolder(): RouteHolder {
     preview(roomName, start = null, isEmergency = false) {
       const user = {...held, ...start, isEmergency};
       const route = routeToRoom(user, roomName);
+      if (!route && held.status === 'active') return null;
       change({
         ...start,
         status: route ? 'preview' : 'no-route',
@@ -139,6 +141,7 @@ export function createRouteHolder(): RouteHolder {
     previewEvacuation(kind, start = null) {
       const from = start ? {...start, isOutdoors: false} : null;
       const route = evacuationRoute({...held, ...from}, kind);
+      if (!route && held.status === 'active') return null;
       change({
         ...from,
         status: route ? 'preview' : 'no-route',

@@ -1,0 +1,151 @@
+import {movedBy, type Position} from '../../building/geometry';
+import type {Route} from '../../building/routes';
+import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../../positioning/mapSettings';
+import {cameraDistance, zoomForCameraDistance} from '../kit/cameraHeight';
+import type {CameraMove, MapCamera} from '../kit/types';
+import {
+  COURSE_UP_LOOK_AHEAD,
+  COURSE_UP_ZOOM,
+  camera2D,
+  cameraAtHeight,
+  cameraForFloor,
+  FLOOR_3D_CAMERAS,
+  MAX_PITCH,
+  MIN_PITCH,
+  PIN_NUDGE_FRACTION,
+  raisedCentre,
+  routeStartHeading,
+  SEARCHED_ROOM_ZOOM_2D,
+  SEARCHED_ROOM_ZOOM_STEP_3D,
+  USER_FOCUS_HEADING_3D,
+  USER_FOCUS_ZOOM_3D,
+  USER_SIDE_HEADING_3D,
+  USER_SIDE_ZOOM_3D,
+} from '../scene/cameras';
+import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../scene/floorLabelPoints';
+import {routedFloorCamera} from './controls/routedFloorCamera';
+
+export type MapUser = {
+  userPosition: Position;
+  userLevel: number;
+  /** Metres above the base of level 1. */
+  userElevation: number;
+};
+
+/** A floor in 3D. On the user's own floor it looks at the user, unless the overview was chosen. */
+export function floorCamera3D(
+  level: number,
+  mode: UserFloorCameraMode,
+  {userPosition, userLevel, userElevation}: MapUser,
+  viewHeight: number,
+): MapCamera {
+  const camera = cameraForFloor(level);
+  if (level !== userLevel || mode === 'overview') return camera;
+  const isFromSide = mode === 'userSide';
+  return cameraAtHeight(
+    {
+      ...camera,
+      centerCoordinate: userPosition,
+      zoomLevel: isFromSide ? USER_SIDE_ZOOM_3D : USER_FOCUS_ZOOM_3D,
+      heading: isFromSide ? USER_SIDE_HEADING_3D : USER_FOCUS_HEADING_3D,
+    },
+    userElevation,
+    viewHeight,
+  );
+}
+
+/** Follows a route in 3D: by itself with the way ahead pointing up. */
+export function routedCamera3D(
+  {coordinates}: Pick<Route, 'coordinates'>,
+  mode: UserFloorCameraMode,
+  {userPosition, userLevel, userElevation}: MapUser,
+  followZoom: number,
+  viewHeight: number,
+): MapCamera {
+  const camera = routedFloorCamera(userLevel, mode, userPosition, followZoom);
+  if (mode === 'overview') {
+    // The floor's own zoom already allows for its height.
+    const {pitch, heading} = camera;
+    return {
+      ...camera,
+      centerCoordinate: raisedCentre(userPosition, userElevation, pitch, heading),
+    };
+  }
+  if (mode === 'userSide') return cameraAtHeight(camera, userElevation, viewHeight);
+  const heading = routeStartHeading(coordinates);
+  const centerCoordinate = movedBy(userPosition, heading, COURSE_UP_LOOK_AHEAD);
+  return cameraAtHeight({...camera, centerCoordinate, heading}, userElevation, viewHeight);
+}
+
+export function followZoomFor(
+  is3DView: boolean,
+  mode3D: UserFloorCameraMode,
+  mode2D: TwoDimensionalCameraMode,
+  userLevel: number,
+): number {
+  if (!is3DView) return camera2D(mode2D).zoomLevel;
+  if (mode3D === 'overview') return cameraForFloor(userLevel).zoomLevel;
+  return mode3D === 'userSide' ? USER_SIDE_ZOOM_3D : COURSE_UP_ZOOM;
+}
+
+/**
+ * The follow zoom that gives the camera that the user's fingers set: the way back from what
+ * `routedCamera3D` does with it.
+ */
+export function followZoomOf(
+  {zoomLevel, pitch, centerCoordinate}: MapCamera,
+  is3DView: boolean,
+  mode3D: UserFloorCameraMode,
+  userElevation: number,
+  viewHeight: number,
+): number {
+  if (!is3DView || mode3D === 'overview') return zoomLevel;
+  const latitude = centerCoordinate[1];
+  const toGround = cameraDistance(zoomLevel, latitude, viewHeight);
+  const toUser = toGround - userElevation / Math.cos((pitch * Math.PI) / 180);
+  return zoomForCameraDistance(Math.max(toUser, CLOSEST_CAMERA_METRES), latitude, viewHeight);
+}
+
+const CLOSEST_CAMERA_METRES = 5;
+
+/** Where a tapped pin leads the middle of the map: in 3D it is met part of the way only. */
+export function pinFocusCentre(
+  {geometry, properties}: FloorLabelPoint,
+  is3DView: boolean,
+  {centerCoordinate, pitch, heading}: MapCamera,
+): Position {
+  const point = geometry.coordinates;
+  if (!is3DView || !FLOOR_3D_CAMERAS[properties.level]) return point;
+  const covered = raisedCentre(point, properties.labelHeight, pitch, heading);
+  const [longitude, latitude] = centerCoordinate;
+  return [
+    longitude + PIN_NUDGE_FRACTION * (covered[0] - longitude),
+    latitude + PIN_NUDGE_FRACTION * (covered[1] - latitude),
+  ];
+}
+
+export function searchedRoomCamera(
+  {geometry, properties}: FloorLabelPoint,
+  is3DView: boolean,
+  mode2D: TwoDimensionalCameraMode,
+): MapCamera {
+  const point = geometry.coordinates;
+  if (!is3DView) {
+    return {...camera2D(mode2D), centerCoordinate: point, zoomLevel: SEARCHED_ROOM_ZOOM_2D};
+  }
+  const camera = cameraForFloor(properties.level);
+  return {
+    ...camera,
+    centerCoordinate: raisedCentre(point, properties.labelHeight, camera.pitch, camera.heading),
+    zoomLevel: camera.zoomLevel + SEARCHED_ROOM_ZOOM_STEP_3D,
+  };
+}
+
+export const tiltedBy = ({pitch}: MapCamera, degrees: number): CameraMove => ({
+  pitch: Math.min(MAX_PITCH, Math.max(MIN_PITCH, pitch + degrees)),
+});
+
+export const findLabelPoint = (level: number, roomName: string): FloorLabelPoint | undefined =>
+  ALL_FLOOR_LABEL_POINTS.features.find(
+    ({properties}) => properties.level === level && properties.name === roomName,
+  );

@@ -1,0 +1,145 @@
+import {DEFAULT_USER_POSITION} from '../../building/destinations';
+import {distanceInMetres} from '../../building/geometry';
+import {ASSEMBLY_NAME, type EvacuationKind} from '../../building/outdoorPaths';
+import {nearestRoomInGroup, type RoomPoi} from '../../building/roomDirectory';
+import {nameWithoutFloor} from '../../building/roomLabels';
+import type {RouteState} from '../../building/routeState';
+import type {Route} from '../../building/routes';
+import {nodeLevel} from '../../building/routingGraph';
+import {
+  savedEmergencyRoute,
+  saveEmergencyRoute,
+  takeRouteEnd,
+} from '../../emergency/emergencyRoute';
+import {toast} from '../../platform/toast';
+import {
+  fallbackStart,
+  fallbackStartText,
+  minutesSince,
+  routeStartOf,
+} from '../../positioning/fallbackStart';
+import {lastKnownPosition} from '../../positioning/lastKnownPosition';
+import {EXIT_CATEGORY} from '../../positioning/mapScreenRules';
+import {findLabelPoint} from './cameraRules';
+import {destinationPoi} from './destinationPoi';
+import {isEmergencyRouting, type MapScreenParts} from './mapScreenState';
+import type {RoomControl} from './roomControl';
+import type {RouteControl} from './routeControl';
+
+export type EmergencyControl = ReturnType<typeof createEmergencyControl>;
+
+const UNKNOWN_START_TEXT =
+  "Your position isn't known. This route starts at the main entrance on floor 1.";
+const AT_THE_DOOR_METRES = 2.5;
+
+/** Routes that start at once, and lead out. */
+export function createEmergencyControl(
+  {screen, route}: MapScreenParts,
+  rooms: RoomControl,
+  routes: RouteControl,
+) {
+  /** Starts what a search finds. False leaves everything as it was, a running route included. */
+  function startAtOnce(search: (start: ReturnType<typeof routeStartOf>) => Route | null): boolean {
+    const {isLivePositionOn, hasLiveFix} = screen.current();
+    const saved = fallbackStart(isLivePositionOn && hasLiveFix, lastKnownPosition());
+    if (!search(routeStartOf(saved))) return false;
+    takeRouteEnd();
+    route.current().clearAlternative();
+    screen.change({triedExitNames: []});
+    rooms.select(null);
+    routes.start();
+    if (saved) toast.long(fallbackStartText(minutesSince(saved.savedAt, Date.now())));
+    else if (route.current().userPosition === DEFAULT_USER_POSITION) toast.long(UNKNOWN_START_TEXT);
+    return true;
+  }
+
+  function routeStraightTo(roomName: string, level: number) {
+    const isStarted = startAtOnce(start => route.current().preview(roomName, start, true));
+    if (!isStarted) return rooms.showSearchedRoom(roomName, level);
+    const room = findLabelPoint(level, roomName);
+    if (room && level === route.current().userLevel) rooms.select(room);
+  }
+
+  function routeStraightToEvacuation(kind: EvacuationKind) {
+    if (!startAtOnce(start => route.current().previewEvacuation(kind, start))) {
+      toast.short('No route to the field from here');
+    }
+  }
+
+  /** Goes on with the emergency route that ran when the app or the map was closed. */
+  function resumeSavedRoute() {
+    const saved = savedEmergencyRoute();
+    if (saved?.evacuationKind) routeStraightToEvacuation(saved.evacuationKind);
+    else if (saved) routeStraightTo(saved.roomName, saved.level);
+  }
+
+  function handleSwitchEvacuation() {
+    const {evacuationKind, switchEvacuation} = route.current();
+    const kind = evacuationKind === 'footbridge' ? 'gates' : 'footbridge';
+    if (switchEvacuation(kind)) routes.followNewRoute();
+    else toast.short(`No route by the ${kind} from here`);
+  }
+
+  function handleChangeRoute() {
+    const {evacuationKind, destinationName, clearAlternative} = route.current();
+    if (evacuationKind) return handleSwitchEvacuation();
+    const current = destinationName ?? '';
+    const tried = [...screen.current().triedExitNames, current];
+    const exit = takeNextExit(tried) ?? takeNextExit([current]);
+    if (!exit) {
+      clearAlternative();
+      return toast.short('No other exit nearby');
+    }
+    toast.short(nameWithoutFloor(exit.name));
+    routes.followNewRoute();
+  }
+
+  /** Leads to the nearest exit that wasn't tried, that can be reached and isn't reached yet. */
+  function takeNextExit(triedExitNames: string[]): RoomPoi | null {
+    const {userPosition, userLevel, previewAlternative, confirmReroute} = route.current();
+    const excluded = [...triedExitNames];
+    for (;;) {
+      const exit = nearestRoomInGroup(EXIT_CATEGORY, userPosition, userLevel, excluded);
+      if (!exit) return null;
+      const way = previewAlternative(exit.name);
+      if (way && !isAtEnd(way, route.current())) {
+        confirmReroute();
+        screen.change({triedExitNames});
+        rooms.select(null);
+        return exit;
+      }
+      excluded.push(exit.name);
+    }
+  }
+
+  /** Keeps where an emergency route leads, so that it survives the app. */
+  function handleRouteChanged(before: RouteState, now: RouteState) {
+    if (!isEmergencyRouting(now) || now.hasArrived) return;
+    const {evacuationKind, destinationName} = now;
+    const isSame =
+      isEmergencyRouting(before) &&
+      before.evacuationKind === evacuationKind &&
+      before.destinationName === destinationName;
+    if (isSame) return;
+    const room = destinationPoi(destinationName);
+    if (evacuationKind) saveEmergencyRoute({roomName: ASSEMBLY_NAME, level: 1, evacuationKind});
+    else if (room) saveEmergencyRoute({roomName: room.name, level: room.level});
+  }
+
+  return {
+    routeStraightTo,
+    routeStraightToEvacuation,
+    resumeSavedRoute,
+    handleSwitchEvacuation,
+    handleChangeRoute,
+    handleRouteChanged,
+  };
+}
+
+function isAtEnd({nodeIds, coordinates}: Route, {userPosition, userLevel}: RouteState): boolean {
+  const end = coordinates.length - 1;
+  return (
+    nodeLevel(nodeIds[end]) === userLevel &&
+    distanceInMetres(userPosition, coordinates[end]) <= AT_THE_DOOR_METRES
+  );
+}

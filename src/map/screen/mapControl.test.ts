@@ -1,0 +1,278 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {storage} from '../../app/stores';
+import {movedBy} from '../../building/geometry';
+import {nearestRoomInGroup} from '../../building/roomDirectory';
+import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergencyRoute';
+import {toast} from '../../platform/toast';
+import {FLAT_NAMES_KEY} from '../../positioning/mapSettings';
+import type {CameraMove} from '../kit/types';
+import {
+  FOLLOW_CAMERA_DURATION,
+  ROUTE_PREVIEW_CAMERA,
+  SEARCHED_ROOM_ZOOM_2D,
+  TOP_DOWN_2D_CAMERA,
+} from '../scene/cameras';
+import {findLabelPoint} from './cameraRules';
+import {createMapControl, type MapControl} from './mapControl';
+
+vi.mock('../../platform/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
+
+let moves: CameraMove[];
+let map: MapControl;
+let areToolsShown: boolean;
+
+const openMap = () =>
+  createMapControl({
+    moveCamera: move => moves.push(move),
+    viewHeight: () => 892,
+    settings: () => ({
+      areNamesFlat: storage.getBoolean(FLAT_NAMES_KEY) ?? true,
+      areToolsShown,
+      shouldReduceMotion: false,
+    }),
+  });
+
+const room = (name: string, level: number) => findLabelPoint(level, name)!;
+const route = () => map.route.current();
+const screen = () => map.screen.current();
+const selectedName = () => screen().selection.selectedRoom?.name;
+const lastMove = () => moves[moves.length - 1];
+
+function startRouteTo(name: string, level: number) {
+  map.camera.handleTapFloor(level);
+  map.rooms.handleTapRoom(room(name, level));
+  map.routes.handlePreviewRoute();
+  map.routes.start();
+}
+
+const walk = (metres: number) => {
+  const {userPosition, userLevel, placeUser} = route();
+  placeUser(movedBy(userPosition, 90, metres), userLevel);
+};
+
+function moveByHand(zoomChange: number) {
+  const camera = map.camera.lastCamera.current;
+  const moved = {...camera, zoomLevel: camera.zoomLevel + zoomChange, isGestureActive: true};
+  map.camera.handleCameraChanged(moved);
+  map.camera.handleCameraIdle();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const key of storage.getAllKeys()) storage.remove(key);
+  vi.mocked(toast.short).mockClear();
+  vi.mocked(toast.long).mockClear();
+  moves = [];
+  areToolsShown = false;
+  map = openMap();
+});
+
+afterEach(() => {
+  map.close();
+  vi.useRealTimers();
+});
+
+describe('rooms', () => {
+  test('a tap outside ends a preview at once and lets the room go a moment later', () => {
+    map.camera.handleTapFloor(17);
+    map.rooms.handleTapRoom(room('Room 1708', 17));
+    map.routes.handlePreviewRoute();
+    expect(lastMove()).toMatchObject(ROUTE_PREVIEW_CAMERA);
+    map.rooms.deselect();
+    expect(route().status).toBe('idle');
+    expect(selectedName()).toBe('Room 1708');
+    vi.advanceTimersByTime(200);
+    map.rooms.handleTapRoom(room('Room 1713', 17));
+    vi.advanceTimersByTime(1000);
+    expect(selectedName()).toBe('Room 1713');
+    map.rooms.deselect();
+    expect(selectedName()).toBeUndefined();
+  });
+
+  test('a tap on an area takes the room under corridors, and with flat names under lobbies', () => {
+    const area = (category: string, name = category) =>
+      ({type: 'Feature', properties: {category, name}, geometry: null}) as never;
+    map.camera.handleTapFloor(17);
+    map.rooms.handleTapRoomArea([area('corridor'), area('lobby'), area('classroom', 'Room 1708')]);
+    expect(selectedName()).toBe('Room 1708');
+    map.rooms.handleTapRoomArea([area('corridor'), area('lobby')]);
+    expect(selectedName()).toBeUndefined();
+  });
+
+  test('a searched room is shown after its floor, unless a newer move comes first', () => {
+    map.rooms.showSearchedRoom('Room 1708', 17);
+    expect(screen().selectedLevel).toBe(17);
+    vi.advanceTimersByTime(300);
+    expect(lastMove()).toMatchObject({zoomLevel: SEARCHED_ROOM_ZOOM_2D});
+    map.rooms.showSearchedRoom('Room 1713', 17);
+    map.camera.handleTapFloor(18);
+    vi.advanceTimersByTime(1000);
+    expect(lastMove()).toMatchObject(TOP_DOWN_2D_CAMERA);
+    map.rooms.showSearchedRoom('Nowhere', 20);
+    expect(screen().selectedLevel).toBe(18);
+  });
+});
+
+describe('while routing', () => {
+  test('another room is offered and taken; the destination itself is no alternative', () => {
+    map.camera.handleToggle3DView();
+    startRouteTo('Room 1708', 17);
+    expect(screen()).toMatchObject({is3DView: true, selectedLevel: 1});
+    map.rooms.showSearchedRoom('Room 1713', 17);
+    expect(route().alternativeName).toBe('Room 1713');
+    expect(screen()).toMatchObject({is3DView: false, isPreviewForced2D: true});
+    const moveCount = moves.length;
+    walk(0.5);
+    expect(moves).toHaveLength(moveCount);
+    map.rooms.showSearchedRoom('Room 1708', 17);
+    expect(route().alternativeRoute).toBeNull();
+    expect(screen().is3DView).toBe(true);
+    map.rooms.showSearchedRoom('Room 1713', 17);
+    map.routes.handleRerouteTap();
+    expect(screen().isRerouteSheetOpen).toBe(true);
+    map.routes.handleConfirmReroute();
+    expect(screen()).toMatchObject({isRerouteSheetOpen: false, is3DView: true});
+    expect(route()).toMatchObject({status: 'active', destinationName: 'Room 1713'});
+  });
+
+  test.each([
+    [0.09, false],
+    [-0.1, true],
+    [0.5, true],
+  ])('a gesture that zooms by %s keeps following: %s', (zoomChange, isFollowing) => {
+    startRouteTo('Room 1708', 17);
+    moveByHand(zoomChange);
+    expect(screen().isFollowing).toBe(isFollowing);
+    const zoom = map.camera.lastCamera.current.zoomLevel;
+    if (isFollowing) expect(lastMove().zoomLevel).toBeCloseTo(zoom);
+  });
+
+  test('the zoom of a pinch in 3D is the one that following goes on with', () => {
+    map.camera.handleToggle3DView();
+    startRouteTo('Room 1708', 17);
+    route().moveUserToFloor(18);
+    const {centerCoordinate, zoomLevel, pitch, heading} = lastMove() as never;
+    map.camera.lastCamera.current = {centerCoordinate, zoomLevel, pitch, heading};
+    moveByHand(-0.4);
+    expect(lastMove().zoomLevel).toBeCloseTo(map.camera.lastCamera.current.zoomLevel);
+  });
+
+  test('a panned map drifts along with the user, but never under a finger', () => {
+    startRouteTo('Room 1708', 17);
+    moveByHand(0);
+    const [longitude, latitude] = map.camera.lastCamera.current.centerCoordinate;
+    const before = route().userPosition;
+    walk(1);
+    walk(2);
+    const {userPosition} = route();
+    expect(lastMove()).toMatchObject({animationDuration: FOLLOW_CAMERA_DURATION});
+    expect(lastMove().centerCoordinate![0]).toBeCloseTo(longitude + userPosition[0] - before[0]);
+    expect(lastMove().centerCoordinate![1]).toBeCloseTo(latitude + userPosition[1] - before[1]);
+    map.camera.handleCameraChanged({...map.camera.lastCamera.current, isGestureActive: true});
+    const moveCount = moves.length;
+    walk(1);
+    expect(moves).toHaveLength(moveCount);
+    map.camera.handleRecenter();
+    expect(screen().isFollowing).toBe(true);
+    expect(lastMove().centerCoordinate).toEqual(route().userPosition);
+  });
+
+  test('the floor on screen follows the user again at the next change of floor', () => {
+    startRouteTo('Room 1708', 17);
+    map.camera.handleTapFloor(20);
+    walk(0.5);
+    expect(screen().selectedLevel).toBe(20);
+    route().moveUserToFloor(17);
+    expect(screen().selectedLevel).toBe(17);
+  });
+
+  test('arriving closes what asked about the route and forgets the wish to leave', () => {
+    startRouteTo('Room 1708', 17);
+    const leave = vi.fn();
+    map.routes.holdLeave(leave);
+    map.routes.handleRerouteTap();
+    const {coordinates} = route().route!;
+    route().placeUser(coordinates[coordinates.length - 1], 17);
+    expect(route().hasArrived).toBe(true);
+    expect(screen()).toMatchObject({isEndRouteSheetOpen: false, isRerouteSheetOpen: false});
+    map.routes.handleFinishArrival();
+    expect(route().status).toBe('idle');
+    expect(selectedName()).toBeUndefined();
+    expect(leave).not.toHaveBeenCalled();
+  });
+
+  test('ending the route leaves the map as asked; keeping it does not', () => {
+    const leave = vi.fn();
+    startRouteTo('Room 1708', 17);
+    map.routes.holdLeave(leave);
+    map.routes.handleKeepGoing();
+    map.routes.endRoute();
+    expect(leave).not.toHaveBeenCalled();
+    startRouteTo('Room 1708', 17);
+    map.routes.holdLeave(leave);
+    map.routes.endRoute();
+    expect(leave).toHaveBeenCalledOnce();
+  });
+});
+
+describe('emergency routes', () => {
+  const firstExit = () => nearestRoomInGroup('fire-exit', route().userPosition, route().userLevel)!;
+
+  test('start at once, survive a restart and are forgotten at their end', () => {
+    map.emergency.routeStraightToEvacuation('footbridge');
+    expect(route()).toMatchObject({status: 'active', isEmergency: true});
+    expect(toast.long).toHaveBeenCalledWith(expect.stringContaining("isn't known"));
+    map.close();
+    map = openMap();
+    map.emergency.resumeSavedRoute();
+    expect(route()).toMatchObject({status: 'active', evacuationKind: 'footbridge'});
+    map.routes.endRoute();
+    expect(savedEmergencyRoute()).toBeNull();
+    expect(route().isEmergency).toBe(false);
+  });
+
+  test('one that finds no way shows the room and leaves the route under way', () => {
+    startRouteTo('Room 1708', 17);
+    map.emergency.routeStraightTo('Nowhere', 17);
+    expect(route()).toMatchObject({
+      status: 'active',
+      destinationName: 'Room 1708',
+      isEmergency: false,
+    });
+  });
+
+  test('"Change route" visits the exits nearest first, then starts over', () => {
+    const exit = firstExit();
+    map.emergency.routeStraightTo(exit.name, exit.level);
+    const visited = [exit.name];
+    for (let i = 0; i < 60 && (i === 0 || route().destinationName !== exit.name); i++) {
+      map.emergency.handleChangeRoute();
+      visited.push(route().destinationName!);
+    }
+    expect(visited.length).toBeGreaterThan(3);
+    expect(visited[visited.length - 1]).toBe(exit.name);
+    expect(new Set(visited).size).toBe(visited.length - 1);
+    expect(savedEmergencyRoute()?.roomName).toBe(exit.name);
+  });
+
+  test('"Change route" passes over the exit that the user stands at', () => {
+    const exit = firstExit();
+    map.emergency.routeStraightTo(exit.name, exit.level);
+    map.emergency.handleChangeRoute();
+    const second = route().destinationName!;
+    const {coordinates} = route().route!;
+    const secondDoor = coordinates[coordinates.length - 1];
+    map.emergency.routeStraightTo(exit.name, exit.level);
+    route().placeUser(secondDoor, route().destinationLevel!);
+    map.emergency.handleChangeRoute();
+    expect(route().destinationName).not.toBe(second);
+  });
+
+  test('an evacuation changes sides, and a saved one names the field', () => {
+    saveEmergencyRoute({roomName: 'Room 1708', level: 17});
+    map.emergency.routeStraightToEvacuation('footbridge');
+    map.emergency.handleChangeRoute();
+    expect(route().evacuationKind).toBe('gates');
+    expect(savedEmergencyRoute()).toMatchObject({level: 1, evacuationKind: 'gates'});
+  });
+});

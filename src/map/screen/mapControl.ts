@@ -1,0 +1,46 @@
+import {createRouteHolder} from '../../building/routeState';
+import {createCameraControl} from './cameraControl';
+import {createEmergencyControl} from './emergencyControl';
+import {INITIAL_STATE, type MapSurroundings} from './mapScreenState';
+import {createRoomControl} from './roomControl';
+import {createRouteControl} from './routeControl';
+import {createStore} from './store';
+
+export type MapControl = ReturnType<typeof createMapControl>;
+
+/**
+ * The rules of one map screen: what a tap, a search, a move of the user or an ended route leads to.
+ * Each acts on the state of that moment, whenever it is called.
+ */
+export function createMapControl(surroundings: MapSurroundings) {
+  const screen = createStore(INITIAL_STATE);
+  const route = createRouteHolder();
+  const parts = {screen, route, surroundings};
+  const camera = createCameraControl(parts);
+  const rooms = createRoomControl(parts, camera);
+  const routes = createRouteControl(parts, camera, rooms);
+  const emergency = createEmergencyControl(parts, rooms, routes);
+
+  let last = route.current();
+  route.subscribe(() => {
+    const before = last;
+    const now = route.current();
+    last = now;
+    emergency.handleRouteChanged(before, now);
+    routes.handleRouteChanged(before, now);
+    camera.handleRouteChanged(before, now);
+  });
+
+  return {
+    screen,
+    route,
+    camera,
+    rooms,
+    routes,
+    emergency,
+    close() {
+      camera.close();
+      rooms.close();
+    },
+  };
+}

@@ -1,0 +1,93 @@
+import {userLevel} from '../../building/destinations';
+import type {RouteHolder, RouteState} from '../../building/routeState';
+import type {PositioningMode} from '../../positioning/gpsHandoff';
+import type {CameraMove} from '../kit/types';
+import {COURSE_UP_ZOOM} from '../scene/cameras';
+import {NO_SELECTION, type RoomSelection} from '../scene/roomSelection';
+import type {Store} from './store';
+
+/** What the screen shows, beside the route and the saved settings. It starts anew each time. */
+export type MapScreenState = {
+  /** The floor on screen. */
+  selectedLevel: number;
+  is3DView: boolean;
+  /** A preview took the user out of 3D, and its end brings them back. */
+  isPreviewForced2D: boolean;
+  /** While routing the camera keeps the user in view, until the user pans the map away. */
+  isFollowing: boolean;
+  followZoom: number;
+  selection: RoomSelection;
+  /** The exits that "Change route" has been to on this route. */
+  triedExitNames: string[];
+  isEndRouteSheetOpen: boolean;
+  isRerouteSheetOpen: boolean;
+  isSafetySheetOpen: boolean;
+  isLiveConsentSheetOpen: boolean;
+  isGpsSheetOpen: boolean;
+  isMapOptionsOpen: boolean;
+  isDebugToolsOpen: boolean;
+  areControlsHidden: boolean;
+  areGeofencesShown: boolean;
+  isLivePositionOn: boolean;
+  positioningMode: PositioningMode;
+  /** A position came since live position was last turned on. */
+  hasLiveFix: boolean;
+  /** Any change starts live position afresh, with the settings of now. */
+  liveRestartCount: number;
+};
+
+export const INITIAL_STATE: MapScreenState = {
+  selectedLevel: userLevel,
+  is3DView: false,
+  isPreviewForced2D: false,
+  isFollowing: true,
+  followZoom: COURSE_UP_ZOOM,
+  selection: NO_SELECTION,
+  triedExitNames: [],
+  isEndRouteSheetOpen: false,
+  isRerouteSheetOpen: false,
+  isSafetySheetOpen: false,
+  isLiveConsentSheetOpen: false,
+  isGpsSheetOpen: false,
+  isMapOptionsOpen: false,
+  isDebugToolsOpen: false,
+  areControlsHidden: false,
+  areGeofencesShown: false,
+  isLivePositionOn: false,
+  positioningMode: 'wifi',
+  hasLiveFix: false,
+  liveRestartCount: 0,
+};
+
+/** What the screen's rules ask of the world around them, always as it is now. */
+export type MapSurroundings = {
+  /** Does nothing before there is a map. */
+  moveCamera(move: CameraMove): void;
+  /** Points from the upper to the lower edge of the map. */
+  viewHeight(): number;
+  settings(): {
+    areNamesFlat: boolean;
+    /** The pad that walks the user's dot. */
+    areToolsShown: boolean;
+    shouldReduceMotion: boolean;
+  };
+};
+
+/** What the parts of the screen's rules share. */
+export type MapScreenParts = {
+  screen: Store<MapScreenState>;
+  route: RouteHolder;
+  surroundings: MapSurroundings;
+};
+
+export const isRouting = ({status}: Pick<RouteState, 'status'>) => status === 'active';
+
+export const isEmergencyRouting = (route: Pick<RouteState, 'status' | 'isEmergency'>) =>
+  isRouting(route) && route.isEmergency;
+
+/** A way that isn't followed is on show, or the news that there is none. */
+export const isPreviewShown = ({
+  status,
+  alternativeRoute,
+}: Pick<RouteState, 'status' | 'alternativeRoute'>) =>
+  status === 'preview' || status === 'no-route' || alternativeRoute !== null;
