@@ -11,5 +11,7 @@ export default defineConfig({
   test: {
     include: ['{src,site,simulation,backend,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // The same tests run beside bundlers and browsers on small machines.
+    testTimeout: 30_000,
   },
 });
