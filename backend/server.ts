@@ -1,6 +1,7 @@
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {accountEndpoints} from './accounts/accountEndpoints';
+import {alertEndpoints} from './alerts/alertEndpoints';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
@@ -10,7 +11,7 @@ import {testControls} from './testControls';
 import {serveWebFile} from './webFiles';
 
 /** Every call of the API: one table a feature. */
-const API: readonly Endpoint[] = [...accountEndpoints, ...radioMapEndpoints];
+const API: readonly Endpoint[] = [...accountEndpoints, ...alertEndpoints, ...radioMapEndpoints];
 
 export type ServerOptions = {
   /** 0, the default, picks a free port. */

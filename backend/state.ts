@@ -1,4 +1,5 @@
 import {type AccountState, createAccountState} from './accounts/accountState';
+import {type AlertState, createAlertState} from './alerts/alertState';
 import {type Clock, createClock} from './clock';
 import type {Fault, RecordedRequest} from './faults';
 import {createMailbox, type Mailbox} from './mailbox';
@@ -10,6 +11,7 @@ export type State = {
   clock: Clock;
   mailbox: Mailbox;
   accounts: AccountState;
+  alerts: AlertState;
   radioMaps: RadioMapState;
   /** For tests: what goes wrong on purpose, and what the app sent. */
   faults: Fault[];
@@ -23,6 +25,7 @@ export function createState(log: (line: string) => void = () => {}): State {
     clock,
     mailbox: createMailbox(clock, log),
     accounts: createAccountState(clock),
+    alerts: createAlertState(),
     radioMaps: createRadioMapState(),
     faults: [],
     requests: [],

@@ -1,0 +1,66 @@
+import type {AccountRecord} from '../accounts/accountState';
+import type {AlertReport, EvacuationTimes} from './alertSchemas';
+
+export type Urgency = AlertReport['urgency'];
+
+/** An alert and everything that happened to it. All times are ISO-8601. */
+export type Alert = AlertReport & {
+  receivedAt: string;
+  /** Null: nobody was signed in on the phone. */
+  reporterId: string | null;
+  raisedUrgency: Urgency;
+  /** The latest question whether the reporter is safe, or what they said unasked. */
+  checkIn: CheckIn | null;
+  evacuation: EvacuationTimes | null;
+  team: TeamMember[];
+  dispatch: {at: string; byName: string} | null;
+  closing: {at: string; byName: string; notes: string} | null;
+  steps: AlertStep[];
+};
+
+/** Asked and answered at the same moment: the reporter spoke up unasked. */
+export type CheckIn = {askedAt: string; answeredAt: string | null; isSafe: boolean | null};
+
+export type TeamMember = {
+  accountId: string;
+  name: string;
+  assignedAt: string;
+  onWayAt: string | null;
+  arrivedAt: string | null;
+};
+
+/** One line of the timeline that staff see. */
+export type AlertStep = {
+  kind: 'asked' | 'assigned' | 'removed' | 'on-way' | 'arrived' | 'safe' | 'needs-help';
+  at: string;
+  actorName?: string;
+  responderName?: string;
+  urgency?: Urgency | null;
+};
+
+export type AlertState = {
+  /** In the order in which they came. */
+  byId: Map<string, Alert>;
+};
+
+export const createAlertState = (): AlertState => ({byId: new Map()});
+
+export function addAlert(
+  alerts: AlertState,
+  report: AlertReport,
+  reporter: AccountRecord | null,
+  now: string,
+): void {
+  alerts.byId.set(report.id, {
+    ...report,
+    receivedAt: now,
+    reporterId: reporter?.id ?? null,
+    raisedUrgency: report.urgency,
+    checkIn: null,
+    evacuation: null,
+    team: [],
+    dispatch: null,
+    closing: null,
+    steps: [],
+  });
+}
