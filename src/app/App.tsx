@@ -3,6 +3,7 @@ import {LogBox, StyleSheet, Text, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {ReducedMotionConfig, ReduceMotion} from 'react-native-reanimated';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {useAlertQueueRetry} from '../emergency/useAlertQueueRetry';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
 import {AuthProvider} from './AuthProvider';
 import {CONFIGURATION_PROBLEM} from './config';
@@ -14,6 +15,8 @@ LogBox.ignoreLogs(['Reduced motion setting is overwritten']);
 
 export function App() {
   const isMotionReduced = useShouldReduceMotion();
+  // Here at the root, so that alerts go out whoever is signed in, or nobody.
+  useAlertQueueRetry();
 
   if (CONFIGURATION_PROBLEM) return <StartRefused reason={CONFIGURATION_PROBLEM} />;
 
