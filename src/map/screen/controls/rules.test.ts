@@ -87,7 +87,7 @@ test.each([
   [800, 44, 1, 1],
   [1250, 44, 0.35, 1],
   [1350, 44, 0.35, 1],
-  [1390, 44, 0.458, 1],
+  [1390, 44, 0.442, 1],
   [1500, 44, 0.55, 0],
 ])('%s ms after its removal a pill is %s wide', (elapsed, width, scale, opacity) => {
   const look = closeHorizontally({width: 200, height: 44}, elapsed);

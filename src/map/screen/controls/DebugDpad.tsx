@@ -1,0 +1,58 @@
+import {
+  ChevronDown,
+  ChevronLeft,
+  ChevronRight,
+  ChevronUp,
+  type LucideIcon,
+  WifiOff,
+} from 'lucide-react-native';
+import {Pressable, View} from 'react-native';
+import {tapFeedback} from '../../../app/preferences';
+import type {DebugDpadProps} from '../types';
+import {DPAD_HIT_SLOP, DPAD_ICON_SIZE, styles} from './debugOverlayStyles';
+import {MAP_CONTROL_ICON_COLOR} from './mapControlStyles';
+
+/** Walks the user's dot by hand, for as long as an arrow is held. */
+export function DebugDpad({
+  isWeakWifiSimulated,
+  onStartWalking,
+  onStopWalking,
+  onToggleWeakWifi,
+}: DebugDpadProps) {
+  const arrow = (label: string, Icon: LucideIcon, offsetDegrees: number) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={DPAD_HIT_SLOP}
+      onPressIn={() => onStartWalking(offsetDegrees)}
+      onPressOut={onStopWalking}
+      style={styles.dpadButton}
+    >
+      <Icon size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+    </Pressable>
+  );
+
+  return (
+    <View pointerEvents="box-none" style={styles.dpad}>
+      {arrow('Walk forward', ChevronUp, 0)}
+      <View style={styles.dpadRow}>
+        {arrow('Walk left', ChevronLeft, -90)}
+        <Pressable
+          accessibilityRole="switch"
+          accessibilityLabel="Simulate weak Wi-Fi"
+          aria-checked={isWeakWifiSimulated}
+          hitSlop={DPAD_HIT_SLOP}
+          onPress={() => {
+            tapFeedback();
+            onToggleWeakWifi();
+          }}
+          style={[styles.dpadButton, isWeakWifiSimulated && styles.dpadButtonActive]}
+        >
+          <WifiOff size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+        </Pressable>
+        {arrow('Walk right', ChevronRight, 90)}
+      </View>
+      {arrow('Walk back', ChevronDown, 180)}
+    </View>
+  );
+}

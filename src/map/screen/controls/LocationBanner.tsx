@@ -1,0 +1,167 @@
+import {useEffect, useState} from 'react';
+import {ActivityIndicator, Pressable, StyleSheet, Text, useWindowDimensions} from 'react-native';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import {BRAND_YELLOW, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
+import {FONT_FAMILY, FONT_SIZE_BODY} from '../../../ui/typography';
+import type {LocationBannerProps} from '../types';
+import {DirectionBadge} from './DirectionBadge';
+import {MarqueeText} from './MarqueeText';
+import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from './mapControlAnimations';
+import {usePillClosing} from './PillExit';
+
+const ENTRANCE_START_SCALE = 0.4;
+const FIRST_FADE = {delay: 190, duration: 110};
+/** The pause, in which the empty pill takes its new size, lies between the two fades. */
+const SWAP = {fade: 90, pause: 280};
+/** Left to the back button and the compass. */
+const SPACE_BESIDE = 134;
+const MAX_WIDTH_OF_NAMES = 300;
+
+/** The pill at the top of the map: a place, a status, or the next turn. */
+export function LocationBanner({
+  locationName,
+  isRouting,
+  instructionText,
+  instructionKind,
+  isEmergency = false,
+  isBusy = false,
+  isError = false,
+  onPress,
+  top,
+}: LocationBannerProps) {
+  const {width: windowWidth} = useWindowDimensions();
+  const {isLeaving, measurePill, placeStyle, pillStyle, contentStyle} = usePillClosing();
+  const {shown, swapStyle} = useContentSwap(locationName, isRouting, isBusy, isError);
+  const entranceStyle = useEntrance();
+
+  const isRed = isEmergency || shown.isError;
+  const maxWidth = windowWidth - SPACE_BESIDE;
+  const textStyle = [styles.text, isRed && styles.textOnRed];
+
+  return (
+    <Animated.View
+      aria-hidden={isLeaving}
+      pointerEvents={isLeaving ? 'none' : 'box-none'}
+      style={[styles.place, {top}, placeStyle]}
+    >
+      <Animated.View pointerEvents="box-none" style={[styles.entrance, entranceStyle]}>
+        <Animated.View
+          // While it closes, its size follows the closing alone.
+          layout={isLeaving ? undefined : CONTROL_COLUMN_LAYOUT}
+          onLayout={measurePill}
+          style={[
+            styles.pill,
+            {maxWidth: shown.isRouting ? maxWidth : Math.min(maxWidth, MAX_WIDTH_OF_NAMES)},
+            isRed && styles.redPill,
+            pillStyle,
+          ]}
+        >
+          <Animated.View style={[styles.content, contentStyle]}>
+            <Animated.View style={[styles.content, swapStyle]}>
+              {shown.isRouting ? (
+                <>
+                  <DirectionBadge kind={instructionKind} />
+                  <Text numberOfLines={2} style={[textStyle, styles.instruction]}>
+                    {instructionText || shown.locationName}
+                  </Text>
+                </>
+              ) : (
+                <>
+                  <MarqueeText text={shown.locationName} style={textStyle} />
+                  {shown.isBusy && (
+                    <ActivityIndicator
+                      size="small"
+                      color={isRed ? ON_EMERGENCY_COLOR : TEXT_PRIMARY}
+                    />
+                  )}
+                </>
+              )}
+            </Animated.View>
+          </Animated.View>
+          {onPress && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={shown.locationName}
+              onPress={onPress}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+        </Animated.View>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+function useEntrance() {
+  const entrance = useSharedValue(0);
+  useEffect(() => entrance.set(withSpring(1, FLOOR_SPRING)), [entrance]);
+  return useAnimatedStyle(() => ({
+    opacity: Math.min(1, Math.max(0, 2 * entrance.get())),
+    transform: [{scale: ENTRANCE_START_SCALE + (1 - ENTRANCE_START_SCALE) * entrance.get()}],
+  }));
+}
+
+/** Shows a change of content only once what was there has faded out. */
+function useContentSwap(
+  locationName: string,
+  isRouting: boolean,
+  isBusy: boolean,
+  isError: boolean,
+) {
+  const [shown, setShown] = useState({locationName, isRouting, isBusy, isError});
+  const opacity = useSharedValue(0);
+
+  useEffect(() => {
+    opacity.set(withDelay(FIRST_FADE.delay, withTiming(1, {duration: FIRST_FADE.duration})));
+  }, [opacity]);
+
+  const isOutdated =
+    shown.locationName !== locationName ||
+    shown.isRouting !== isRouting ||
+    shown.isBusy !== isBusy ||
+    shown.isError !== isError;
+  useEffect(() => {
+    if (!isOutdated) return;
+    const duration = SWAP.fade;
+    opacity.set(
+      withSequence(withTiming(0, {duration}), withDelay(SWAP.pause, withTiming(1, {duration}))),
+    );
+    const timer = setTimeout(() => setShown({locationName, isRouting, isBusy, isError}), SWAP.fade);
+    return () => clearTimeout(timer);
+  }, [isOutdated, locationName, isRouting, isBusy, isError, opacity]);
+
+  return {shown, swapStyle: useAnimatedStyle(() => ({opacity: opacity.get()}))};
+}
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', left: 0, right: 0},
+  entrance: {alignItems: 'center'},
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    overflow: 'hidden',
+    borderRadius: 999,
+    backgroundColor: BRAND_YELLOW,
+  },
+  redPill: {backgroundColor: EMERGENCY_COLOR},
+  content: {flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1},
+  text: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_BODY,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+    textAlign: 'center',
+  },
+  textOnRed: {color: ON_EMERGENCY_COLOR},
+  instruction: {flexShrink: 1, textAlign: 'left'},
+});
