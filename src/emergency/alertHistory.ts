@@ -4,7 +4,7 @@ import {readList, writeList} from './emergencyStorage';
 import {keyForAccount, moveSharedValue} from './keys';
 import {urgencySchema} from './urgencies';
 
-const HISTORY_KEY = 'emergency.alertHistory';
+export const HISTORY_KEY = 'emergency.alertHistory';
 const KEPT_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;
 
 const alertEventSchema = z.object({

@@ -1,10 +1,22 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {alertEvents} from '../../emergency/alertHistory';
+import {alertTitle} from '../../emergency/alertTexts';
+import {AlertHistoryScreen} from '../../emergency/screens/AlertHistoryScreen';
+import {AlertTimelineScreen} from '../../emergency/screens/AlertTimelineScreen';
+import {EmergencyConsentScreen} from '../../emergency/screens/EmergencyConsentScreen';
+import {
+  EmergencyHeaderClock,
+  EmergencyModeScreen,
+} from '../../emergency/screens/EmergencyModeScreen';
+import {UrgencyScreen} from '../../emergency/screens/UrgencyScreen';
+import {MapScreen} from '../../map/screen/MapScreen';
 import {AccessibilitySettings} from '../account/AccessibilitySettings';
 import {ChangeNameScreen} from '../account/ChangeNameScreen';
 import {ChangePasswordScreen} from '../account/ChangePasswordScreen';
 import {OfflineMapManagement} from '../offline-map/OfflineMapManagement';
 import {useShouldReduceMotion} from '../preferences';
-import {LaterScreen} from './LaterScreen';
+import {EmergencyScreen} from './EmergencyScreen';
+import {RespondersQuestion} from './RespondersQuestion';
 import type {UserStackParams} from './routes';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 import {UserTabs} from './UserTabs';
@@ -15,53 +27,61 @@ const Stack = createNativeStackNavigator<UserStackParams>();
 export function UserStack() {
   const animation = useShouldReduceMotion() ? 'none' : PUSH_ANIMATION;
   return (
-    <Stack.Navigator screenOptions={STACK_OPTIONS}>
-      <Stack.Screen name="Tabs" component={UserTabs} />
-      <Stack.Screen name="Map" component={LaterScreen} options={{animation}} />
+    <>
+      <Stack.Navigator screenOptions={STACK_OPTIONS}>
+        <Stack.Screen name="Tabs" component={UserTabs} />
+        {/* There is one map: a request of a screen above it brings it back. */}
+        <Stack.Screen name="Map" component={MapScreen} getId={() => 'map'} options={{animation}} />
 
-      <Stack.Group screenOptions={{presentation: 'fullScreenModal'}}>
-        <Stack.Screen name="Emergency" component={LaterScreen} />
-        <Stack.Screen name="EmergencyUrgency" component={LaterScreen} />
-      </Stack.Group>
+        <Stack.Group screenOptions={{presentation: 'fullScreenModal'}}>
+          <Stack.Screen name="Emergency" component={EmergencyScreen} />
+          <Stack.Screen name="EmergencyUrgency" component={UrgencyScreen} />
+        </Stack.Group>
 
-      <Stack.Group screenOptions={{headerShown: true, animation}}>
-        <Stack.Screen
-          name="EmergencyConsent"
-          component={LaterScreen}
-          options={{title: 'Emergency alert consent'}}
-        />
-        <Stack.Screen
-          name="EmergencyMode"
-          component={LaterScreen}
-          options={{title: 'Emergency mode'}}
-        />
-        <Stack.Screen
-          name="AlertHistory"
-          component={LaterScreen}
-          options={{title: 'Alert history'}}
-        />
-        <Stack.Screen name="AlertTimeline" component={LaterScreen} options={{title: 'Alert'}} />
-        <Stack.Screen
-          name="OfflineMapManagement"
-          component={OfflineMapManagement}
-          options={{title: 'Offline Maps'}}
-        />
-        <Stack.Screen
-          name="AccessibilitySettings"
-          component={AccessibilitySettings}
-          options={{title: 'Accessibility'}}
-        />
-        <Stack.Screen
-          name="ChangePassword"
-          component={ChangePasswordScreen}
-          options={{title: 'Change Password'}}
-        />
-        <Stack.Screen
-          name="ChangeName"
-          component={ChangeNameScreen}
-          options={{title: 'Change Name'}}
-        />
-      </Stack.Group>
-    </Stack.Navigator>
+        <Stack.Group screenOptions={{headerShown: true, animation}}>
+          <Stack.Screen
+            name="EmergencyConsent"
+            component={EmergencyConsentScreen}
+            options={{title: 'Emergency alert consent'}}
+          />
+          <Stack.Screen
+            name="EmergencyMode"
+            component={EmergencyModeScreen}
+            options={{title: 'Emergency mode', headerRight: () => <EmergencyHeaderClock />}}
+          />
+          <Stack.Screen
+            name="AlertHistory"
+            component={AlertHistoryScreen}
+            options={{title: 'Alert history'}}
+          />
+          <Stack.Screen
+            name="AlertTimeline"
+            component={AlertTimelineScreen}
+            options={({route}) => ({title: alertTitle(alertEvents(), route.params.alertId)})}
+          />
+          <Stack.Screen
+            name="OfflineMapManagement"
+            component={OfflineMapManagement}
+            options={{title: 'Offline Maps'}}
+          />
+          <Stack.Screen
+            name="AccessibilitySettings"
+            component={AccessibilitySettings}
+            options={{title: 'Accessibility'}}
+          />
+          <Stack.Screen
+            name="ChangePassword"
+            component={ChangePasswordScreen}
+            options={{title: 'Change Password'}}
+          />
+          <Stack.Screen
+            name="ChangeName"
+            component={ChangeNameScreen}
+            options={{title: 'Change Name'}}
+          />
+        </Stack.Group>
+      </Stack.Navigator>
+      <RespondersQuestion />
+    </>
   );
 }

@@ -2,6 +2,7 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {House, type LucideIcon, Map as MapIcon, Search, Sparkles, User} from 'lucide-react-native';
+import {HomeScreen} from '../../emergency/screens/HomeScreen';
 import {CapsuleTabBar} from '../../ui/CapsuleTabBar';
 import {AccountPage} from '../account/AccountPage';
 import {LaterScreen} from './LaterScreen';
@@ -33,7 +34,7 @@ export function UserTabs() {
       screenOptions={TAB_OPTIONS}
       detachInactiveScreens={false}
     >
-      <Tab.Screen name="Home" component={LaterScreen} />
+      <Tab.Screen name="Home" component={HomeScreen} />
       <Tab.Screen
         name="MapTab"
         component={MapTabPlaceholder}
