@@ -15,7 +15,7 @@ export function MenuPage({children}: {children: ReactNode}) {
       contentContainerStyle={[
         styles.content,
         {
-          paddingTop: insets.top,
+          paddingTop: Math.max(insets.top, 16),
           paddingBottom: insets.bottom + TAB_BAR_SPACE,
           paddingLeft: insets.left + 16,
           paddingRight: insets.right + 16,

@@ -1,13 +1,14 @@
 import {useCallback, useEffect, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from '../../ui/colorTokens';
+import {SURFACE, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
   FONT_SIZE_SECONDARY,
   FONT_SIZE_TITLE,
+  SECONDARY_TEXT_COLOR,
 } from '../../ui/typography';
 import {InstitutionLogo} from '../sign-in/InstitutionLogo';
 import {type CampusPackStatus, downloadCampusPack} from './campusPack';
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: TEXT_PRIMARY,
   },
-  progress: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: TEXT_SECONDARY},
+  progress: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
   skipFrame: {position: 'absolute', left: 16, right: 16},
   skip: {
     minHeight: 52,
