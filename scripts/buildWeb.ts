@@ -10,6 +10,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import {join} from 'node:path';
+import {copyMapWorker} from './copyMapWorker';
 
 export const WEB_ROOT = 'dist';
 
@@ -31,6 +32,7 @@ const SOURCES = [
 
 /** Builds the web app into dist/, unless dist/ comes from these very sources. */
 export async function buildWeb() {
+  copyMapWorker();
   const sources = hashOfSources();
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === sources) return;
   console.log('Building the app …');

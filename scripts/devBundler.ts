@@ -1,12 +1,14 @@
 import {spawn} from 'node:child_process';
 import {type IncomingMessage, request as open, type ServerResponse} from 'node:http';
 import type {Duplex} from 'node:stream';
+import {copyMapWorker} from './copyMapWorker';
 
 /**
  * Metro with fast refresh. The backend hands it everything that isn't the API's, so that the app
  * and its backend share one address here as they do in the built app.
  */
 export function startBundler(port: number) {
+  copyMapWorker();
   const child = spawn(
     process.execPath,
     ['node_modules/expo/bin/cli', 'start', '--port', String(port)],
