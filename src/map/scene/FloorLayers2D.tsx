@@ -1,7 +1,6 @@
 import type {Feature} from 'geojson';
 import {memo} from 'react';
 import {type Floor, SIMPLIFIED_SHAPES_MAX_ZOOM, type SimplifiedLayers} from '../../building/floors';
-import type {Polygon} from '../../building/layers';
 import type {Route} from '../../building/routes';
 import {Layer} from '../kit/Layer';
 import {Source} from '../kit/Source';
@@ -18,6 +17,7 @@ import {
   WALLS_FILL_STYLE,
 } from './floorStyles2D';
 import {highlightedRoomFilter, isSeatingPiece, ROOM_TAP_HITBOX} from './sceneStyle';
+import type {Halo} from './userHalo';
 
 export type FloorLayers2DProps = {
   activeFloor: Floor;
@@ -33,7 +33,7 @@ export type FloorLayers2DProps = {
   isGraphShown: boolean;
   isRouteLayerShown?: boolean;
   isEmergencyRoute?: boolean;
-  userHalo?: Feature<Polygon> | null;
+  userHalo?: Halo | null;
   isSimplifiedWhenZoomedOut?: boolean;
 };
 
