@@ -22,7 +22,7 @@ import {lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {EXIT_CATEGORY} from '../../positioning/mapScreenRules';
 import {findLabelPoint} from './cameraRules';
 import {destinationPoi} from './destinationPoi';
-import {isEmergencyRouting, type MapScreenParts} from './mapScreenState';
+import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
 import type {RoomControl} from './roomControl';
 import type {RouteControl} from './routeControl';
 
@@ -68,6 +68,7 @@ export function createEmergencyControl(
 
   /** Goes on with the emergency route that ran when the app or the map was closed. */
   function resumeSavedRoute() {
+    if (isRouting(route.current())) return;
     const saved = savedEmergencyRoute();
     if (saved?.evacuationKind) routeStraightToEvacuation(saved.evacuationKind);
     else if (saved) routeStraightTo(saved.roomName, saved.level);

@@ -69,6 +69,7 @@ export type MapSurroundings = {
     areNamesFlat: boolean;
     /** The pad that walks the user's dot. */
     areToolsShown: boolean;
+    isGpsHandoffTested: boolean;
     shouldReduceMotion: boolean;
   };
 };

@@ -106,6 +106,11 @@ export function createRouteControl(
     handleConfirmReroute,
     handleKeepRoute: () => screen.change({isRerouteSheetOpen: false}),
     handleEndTap,
+    /** Whoever isn't safe yet is still led on, until they have arrived. */
+    handleCloseSafetyQuestion() {
+      screen.change({isSafetySheetOpen: false});
+      if (route.current().hasArrived) forgetRoute();
+    },
     handleKeepGoing() {
       heldLeave = null;
       screen.change({isEndRouteSheetOpen: false});

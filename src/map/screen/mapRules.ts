@@ -1,24 +1,26 @@
 import {createRouteHolder} from '../../building/routeState';
 import {createCameraControl} from './cameraControl';
 import {createEmergencyControl} from './emergencyControl';
+import {createLiveControl} from './liveControl';
 import {INITIAL_STATE, type MapSurroundings} from './mapScreenState';
 import {createRoomControl} from './roomControl';
 import {createRouteControl} from './routeControl';
 import {createStore} from './store';
 
-export type MapControl = ReturnType<typeof createMapControl>;
+export type MapRules = ReturnType<typeof createMapRules>;
 
 /**
  * The rules of one map screen: what a tap, a search, a move of the user or an ended route leads to.
  * Each acts on the state of that moment, whenever it is called.
  */
-export function createMapControl(surroundings: MapSurroundings) {
+export function createMapRules(surroundings: MapSurroundings) {
   const screen = createStore(INITIAL_STATE);
   const route = createRouteHolder();
   const parts = {screen, route, surroundings};
   const camera = createCameraControl(parts);
   const rooms = createRoomControl(parts, camera);
   const routes = createRouteControl(parts, camera, rooms);
+  const live = createLiveControl(parts, camera);
   const emergency = createEmergencyControl(parts, rooms, routes);
 
   let last = route.current();
@@ -38,6 +40,7 @@ export function createMapControl(surroundings: MapSurroundings) {
     rooms,
     routes,
     emergency,
+    live,
     close() {
       camera.close();
       rooms.close();

@@ -13,21 +13,22 @@ import {
   TOP_DOWN_2D_CAMERA,
 } from '../scene/cameras';
 import {findLabelPoint} from './cameraRules';
-import {createMapControl, type MapControl} from './mapControl';
+import {createMapRules, type MapRules} from './mapRules';
 
 vi.mock('../../platform/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
 
 let moves: CameraMove[];
-let map: MapControl;
+let map: MapRules;
 let areToolsShown: boolean;
 
 const openMap = () =>
-  createMapControl({
+  createMapRules({
     moveCamera: move => moves.push(move),
     viewHeight: () => 892,
     settings: () => ({
       areNamesFlat: storage.getBoolean(FLAT_NAMES_KEY) ?? true,
       areToolsShown,
+      isGpsHandoffTested: false,
       shouldReduceMotion: false,
     }),
   });

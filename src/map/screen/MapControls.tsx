@@ -1,0 +1,95 @@
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {BottomRow} from './controls/BottomRow';
+import {CameraReadout} from './controls/CameraReadout';
+import {CornerButtons} from './controls/CornerButtons';
+import {DebugDpad} from './controls/DebugDpad';
+import {
+  CORNER_BOTTOM_GAP,
+  cornerColumnBottom,
+  ROUTE_ROW_CLEARANCE,
+} from './controls/mapControlLayout';
+import {cornerButtonsBottom} from './controls/mapControlRules';
+import {ROUTE_BUTTON_BOTTOM_GAP, ROUTE_BUTTON_HEIGHT, RouteButton} from './controls/RouteButton';
+import {MapBanner} from './MapBanner';
+import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
+import {disabledRouteLabel} from './routeLabels';
+import type {MapScreenModel} from './useMapScreen';
+
+/** What lies over the map and is always at hand. */
+export function MapControls({map}: {map: MapScreenModel}) {
+  const {rules, screen, route, loading, debug, permission, live} = map;
+  const {camera, rooms, routes, emergency} = rules;
+  const {bottom} = useSafeAreaInsets();
+  const isEmergency = isEmergencyRouting(route);
+  const isRouteRowShown = screen.selection.selectedRoom !== null || isRouting(route);
+  const rowBottom = cornerButtonsBottom(
+    bottom,
+    isRouteRowShown,
+    CORNER_BOTTOM_GAP,
+    ROUTE_BUTTON_BOTTOM_GAP,
+    ROUTE_BUTTON_HEIGHT,
+    ROUTE_ROW_CLEARANCE,
+  );
+
+  return (
+    <>
+      <MapBanner map={map} />
+      {isRouteRowShown && (
+        <RouteButton
+          status={route.status}
+          disabledLabel={disabledRouteLabel(screen.selection.selectedRoom, route)}
+          lengthMetres={route.route?.lengthMetres}
+          hasAlternative={route.alternativeRoute !== null}
+          isEmergency={isEmergency}
+          onPreview={routes.handlePreviewRoute}
+          onStart={routes.start}
+          onCancel={routes.handleCancelPreview}
+          onClose={rooms.handleCloseRoom}
+          onEnd={routes.handleEndTap}
+          onReroute={routes.handleRerouteTap}
+          onChangeRoute={emergency.handleChangeRoute}
+        />
+      )}
+      {loading.isMapReady && (
+        <BottomRow
+          bottom={rowBottom}
+          areControlsHidden={screen.areControlsHidden}
+          selectedLevel={screen.selectedLevel}
+          userLevel={live.isDotShown ? route.userLevel : null}
+          destinationLevel={route.destinationLevel}
+          isEmergency={isEmergency}
+          isDrifted={isRouting(route) && !screen.isFollowing}
+          onOpenMapOptions={() => rules.screen.change({isMapOptionsOpen: true})}
+          onSelectFloor={camera.handleTapFloor}
+          onRecenter={camera.handleRecenter}
+        />
+      )}
+      {loading.isMapReady && !screen.areControlsHidden && (
+        <CornerButtons
+          bottom={cornerColumnBottom(rowBottom)}
+          isEmergency={isEmergency}
+          evacuationKind={isEmergency && !route.hasArrived ? route.evacuationKind : null}
+          isLocationOff={!permission.isGranted}
+          is3DView={screen.is3DView}
+          isViewSwitchDisabled={isPreviewShown(route)}
+          isLivePositionOn={screen.isLivePositionOn}
+          isLivePositionBusy={live.isBusy}
+          hasLivePositionError={live.hasError}
+          onSwitchEvacuation={emergency.handleSwitchEvacuation}
+          onLocationOffPress={permission.openSheet}
+          onToggle3DView={camera.handleToggle3DView}
+          onToggleLivePosition={live.handleToggleLivePosition}
+        />
+      )}
+      {debug.areToolsShown && <CameraReadout cameraDebugInfo={debug.cameraDebugInfo} />}
+      {debug.areToolsShown && loading.isMapReady && (
+        <DebugDpad
+          isWeakWifiSimulated={debug.isWeakWifiSimulated}
+          onStartWalking={debug.startWalking}
+          onStopWalking={debug.stopWalking}
+          onToggleWeakWifi={debug.handleToggleWeakWifi}
+        />
+      )}
+    </>
+  );
+}

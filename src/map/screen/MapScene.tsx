@@ -1,0 +1,137 @@
+import {useMemo} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {findFloor, floorBaseHeight} from '../../building/floors';
+import {
+  CAMPUS_BOUNDS_NORTHEAST,
+  CAMPUS_BOUNDS_SOUTHWEST,
+  CAMPUS_MINIMUM_ZOOM_LEVEL,
+} from '../../building/geometry';
+import {roomLabelPoints} from '../../building/roomLabels';
+import {MapView} from '../kit/MapView';
+import type {CameraState} from '../kit/types';
+import {AssemblyAreaLayer} from '../scene/AssemblyAreaLayer';
+import {CampusDimLayer, StreetLabelLayers} from '../scene/CampusFocusLayers';
+import {CampusMask} from '../scene/CampusMask';
+import {camera2D, MAX_ZOOM_LEVEL} from '../scene/cameras';
+import {campusFocusState} from '../scene/campusFocus';
+import {ElevatedLabels} from '../scene/ElevatedLabels';
+import {FloorLayers2D} from '../scene/FloorLayers2D';
+import {FloorLayers3D} from '../scene/FloorLayers3D';
+import {ALL_FLOOR_LABEL_POINTS} from '../scene/floorLabelPoints';
+import {GeofenceLayer} from '../scene/GeofenceLayer';
+import {PoiIconImages} from '../scene/PoiIconImages';
+import {FLAT_PINNED_CATEGORIES, POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR} from '../scene/poiStyle';
+import {RoomLabels2D} from '../scene/RoomLabels2D';
+import {RouteRibbon3D} from '../scene/RouteRibbon3D';
+import {UserDotImage} from '../scene/UserDotImage';
+import {savedCameraModes} from './cameraModes';
+import {compassPosition} from './controls/mapControlLayout';
+import {MapUser} from './MapUser';
+import {isEmergencyRouting, isRouting} from './mapScreenState';
+import type {MapScreenModel} from './useMapScreen';
+
+/** Hands and pinches keep the camera this far above the floor that they look at. */
+const CAMERA_CLEARANCE_METRES = 5;
+
+/** The building on the map, with the selected room, the route and the user. */
+export function MapScene({map}: {map: MapScreenModel}) {
+  const {rules, screen, route, settings, debug, loading, mapHandle} = map;
+  const {selectedLevel, is3DView, selection} = screen;
+  const {areNamesFlat, isOtherFloorsHidden} = settings;
+  const {top} = useSafeAreaInsets();
+  const floor = findFloor(selectedLevel);
+  const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
+  const {selectedRoom, roomSlots} = selection;
+  const isPinOpen =
+    selectedRoom &&
+    (!areNamesFlat || FLAT_PINNED_CATEGORIES.some(category => category === selectedRoom.category));
+
+  const rooms = {
+    areNamesFlat,
+    selectedRoomName: selectedRoom?.name ?? '',
+    destinationName: route.destinationName ?? '',
+  };
+  const areas = {...rooms, onTapRoomArea: rules.rooms.handleTapRoomArea};
+  const labels = {
+    is3DView,
+    areNamesFlat,
+    openRoomName: isPinOpen ? selectedRoom.name : null,
+    roomSlots,
+    onTapRoom: rules.rooms.handleTapRoom,
+  };
+
+  const focus = campusFocusState(
+    settings.isCampusFocused,
+    settings.isCampusFaded,
+    isEmergencyRouting(route),
+  );
+
+  const handleCameraChanged = (camera: CameraState) => {
+    rules.camera.handleCameraChanged(camera);
+    if (!debug.areToolsShown) return;
+    const [longitude, latitude] = camera.centerCoordinate;
+    const {zoomLevel: zoom, pitch, heading} = camera;
+    debug.setCameraDebugInfo({longitude, latitude, zoom, pitch, heading});
+  };
+
+  return (
+    <MapView
+      ref={mapHandle}
+      initialCamera={camera2D(savedCameraModes().in2D)}
+      limits={{
+        minZoom: CAMPUS_MINIMUM_ZOOM_LEVEL,
+        maxZoom: MAX_ZOOM_LEVEL,
+        southWest: CAMPUS_BOUNDS_SOUTHWEST,
+        northEast: CAMPUS_BOUNDS_NORTHEAST,
+        lowestCameraHeight: is3DView ? floorBaseHeight(selectedLevel) + CAMERA_CLEARANCE_METRES : 0,
+      }}
+      compass={compassPosition(top)}
+      onFullyRendered={() => loading.setIsMapReady(true)}
+      onPress={rules.rooms.deselect}
+      onCameraChanged={handleCameraChanged}
+      onIdle={rules.camera.handleCameraIdle}
+    >
+      <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
+      <UserDotImage />
+      <CampusMask />
+      <StreetLabelLayers areLabelsHidden={focus.areStreetLabelsHidden} />
+      <CampusDimLayer isDimShown={focus.isDimShown} isFadeShown={focus.isFadeShown} />
+      <AssemblyAreaLayer isVisible={focus.isAssemblyAreaShown && route.evacuationKind !== null} />
+      {is3DView ? (
+        <FloorLayers3D
+          {...areas}
+          selectedLevel={selectedLevel}
+          isOtherFloorsHidden={isOtherFloorsHidden}
+          isSimplifiedWhenZoomedOut
+        />
+      ) : (
+        <FloorLayers2D
+          {...areas}
+          activeFloor={floor}
+          route={route.route}
+          isRouting={isRouting(route)}
+          alternativeRoute={route.alternativeRoute}
+          isGraphShown={debug.isGraphShown}
+          isEmergencyRoute={isEmergencyRouting(route)}
+          isSimplifiedWhenZoomedOut
+        />
+      )}
+      {!is3DView && <MapUser map={map} />}
+      <GeofenceLayer isVisible={screen.areGeofencesShown} viewedLevel={selectedLevel} />
+      <RoomLabels2D {...labels} labelPoints={labelPoints} />
+      <RouteRibbon3D
+        route={route.route}
+        is3DView={is3DView}
+        isEmergency={isEmergencyRouting(route)}
+      />
+      <ElevatedLabels
+        {...rooms}
+        {...labels}
+        allFloorLabelPoints={ALL_FLOOR_LABEL_POINTS}
+        isRouting={isRouting(route)}
+        selectedLevel={selectedLevel}
+      />
+      {is3DView && <MapUser map={map} />}
+    </MapView>
+  );
+}

@@ -1,0 +1,37 @@
+import {useMemo} from 'react';
+import {nameWithoutFloor} from '../../building/roomLabels';
+import {reportSafe} from '../../emergency/checkIns';
+import {arrivalMessage, evacuationTimes} from '../../emergency/evacuationTimer';
+import {SafetySheet} from '../../emergency/screens/SafetySheet';
+import {useEvacuationTimer} from '../../emergency/useEvacuationTimer';
+import {isEmergencyRouting} from './mapScreenState';
+import type {MapScreenModel} from './useMapScreen';
+
+/** Times the way out, and asks at its end, or when the user ends it, whether they are safe. */
+export function SafetyQuestion({map}: {map: MapScreenModel}) {
+  const {rules, screen, route} = map;
+  const {hasArrived, destinationName} = route;
+  const isEmergency = isEmergencyRouting(route);
+  useEvacuationTimer(isEmergency, route.userPosition, route.userLevel);
+
+  const isAtEnd = isEmergency && hasArrived;
+  const message = useMemo(
+    () =>
+      isAtEnd
+        ? arrivalMessage(nameWithoutFloor(destinationName ?? ''), evacuationTimes(), new Date())
+        : null,
+    [isAtEnd, destinationName],
+  );
+  return (
+    <SafetySheet
+      visible={screen.isSafetySheetOpen || isAtEnd}
+      message={message}
+      onSafe={() => {
+        reportSafe();
+        rules.routes.endRoute();
+      }}
+      onToldResponders={rules.routes.handleCloseSafetyQuestion}
+      onDismiss={rules.routes.handleCloseSafetyQuestion}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import {toast} from '../../platform/toast';
+import {levelOfFloorId} from '../../positioning/fallbackStart';
+import type {GpsReason, PositioningMode} from '../../positioning/gpsHandoff';
+import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
+import {floorAfterLiveFix} from '../../positioning/mapScreenRules';
+import type {PositionFix} from '../../positioning/positionFix';
+import {
+  BACK_ON_WIFI_TEXT,
+  gpsSheetOpenAfterModeChange,
+  isBackOnWifiToastShown,
+} from '../../positioning/sheets/gpsSheetRules';
+import {
+  liveConsentAction,
+  savedLiveConsent,
+  saveLiveConsent,
+} from '../../positioning/sheets/liveConsent';
+import type {CameraControl} from './cameraControl';
+import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
+
+/** What live position, real or replayed, does to the user's place and to the floor on screen. */
+export function createLiveControl(
+  {screen, route, surroundings}: MapScreenParts,
+  camera: CameraControl,
+) {
+  function turnOn() {
+    if (screen.current().isLivePositionOn) return;
+    screen.change({hasLiveFix: false, isLivePositionOn: true});
+  }
+
+  function showFloor(level: number | null) {
+    if (level === null || level === screen.current().selectedLevel) return;
+    screen.change({selectedLevel: level});
+    camera.moveToChangedFloor(level);
+  }
+
+  /** Places the user and says on which level. */
+  function place({at, floorId}: PositionFix): number {
+    const {userLevel, placeUser} = route.current();
+    const level = floorId === null ? userLevel : levelOfFloorId(floorId);
+    placeUser(at, level);
+    return level;
+  }
+
+  function handleFix(fix: PositionFix) {
+    const {userLevel} = route.current();
+    const {selectedLevel, hasLiveFix} = screen.current();
+    const level = place(fix);
+    saveLastKnownPosition(fix);
+    screen.change({hasLiveFix: true});
+    const isRoutingNow = isRouting(route.current());
+    showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isRoutingNow));
+  }
+
+  function handlePositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean) {
+    const {positioningMode, isLivePositionOn, isGpsSheetOpen} = screen.current();
+    const isHandoffAllowed =
+      isEmergencyRouting(route.current()) || surroundings.settings().isGpsHandoffTested;
+    const change = [positioningMode, mode] as const;
+    if (
+      isBackOnWifiToastShown(...change, isLivePositionOn, isHandoffAllowed, reason, isAnnounced)
+    ) {
+      toast.short(BACK_ON_WIFI_TEXT);
+    }
+    screen.change({
+      isGpsSheetOpen: gpsSheetOpenAfterModeChange(...change, reason, isGpsSheetOpen),
+      positioningMode: mode,
+    });
+    route.current().setIsOutdoors(mode === 'gps');
+  }
+
+  return {
+    turnOn,
+    /** On a route the user stays where they were last seen: the way from there is still right. */
+    turnOff() {
+      screen.change({isLivePositionOn: false});
+      if (!isRouting(route.current())) route.current().resetUser();
+    },
+    handleFix,
+    handleSimulatedFix: (fix: PositionFix) => showFloor(place(fix)),
+    handlePositioningMode,
+
+    /** Starts live position for those who once allowed it, and asks those who never answered. */
+    offer(isPermissionGranted: boolean, isRouteAtOnce: boolean) {
+      const action = liveConsentAction(savedLiveConsent(), isRouteAtOnce, isPermissionGranted);
+      if (action === 'auto-start') turnOn();
+      if (action === 'show-sheet') screen.change({isLiveConsentSheetOpen: true});
+    },
+    handleAllowConsent() {
+      saveLiveConsent('allowed');
+      screen.change({isLiveConsentSheetOpen: false});
+      turnOn();
+    },
+    handleDeclineConsent() {
+      saveLiveConsent('declined');
+      screen.change({isLiveConsentSheetOpen: false});
+    },
+  };
+}

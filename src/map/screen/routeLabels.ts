@@ -1,0 +1,27 @@
+import {canRouteTo} from '../../building/destinations';
+import {nameWithoutFloor} from '../../building/roomLabels';
+import type {RouteState} from '../../building/routeState';
+import {routeDisabledLabel} from '../../positioning/mapScreenRules';
+import type {SelectedRoom} from '../scene/roomSelection';
+import {routeTitleText} from './controls/mapControlRules';
+import {isRouting} from './mapScreenState';
+
+/** What the banner says on the way. On the last stretch that is where it leads. */
+export function routeInstructionText({
+  instruction,
+  destinationName,
+}: Pick<RouteState, 'instruction' | 'destinationName'>): string {
+  const destination = nameWithoutFloor(destinationName ?? '');
+  if (!instruction) return destination;
+  const {kind, text, distanceMetres} = instruction;
+  return routeTitleText(kind === 'arrive' ? destination : text, distanceMetres);
+}
+
+/** Why there is no way to the selected room; undefined when there may be one. */
+export const disabledRouteLabel = (room: SelectedRoom | null, route: RouteState) =>
+  routeDisabledLabel(
+    room !== null,
+    isRouting(route),
+    room?.accessible ?? false,
+    canRouteTo(room?.name ?? ''),
+  );

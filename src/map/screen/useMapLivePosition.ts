@@ -1,0 +1,104 @@
+import {systemSettings} from '../../platform/systemSettings';
+import {toast} from '../../platform/toast';
+import {gpsStatusPill} from '../../positioning/gpsHandoff';
+import {
+  hasLivePositionErrorNow,
+  isLivePositionBusyNow,
+  isReevaluatingShown,
+  titleStatusPill,
+} from '../../positioning/livePositionState';
+import type {ScanCleanup} from '../../positioning/liveScanCleanup';
+import {isUserDotShown} from '../../positioning/mapScreenRules';
+import type {PositionFix} from '../../positioning/positionFix';
+import {useDeadZone} from '../../positioning/useDeadZone';
+import {useLivePosition} from '../../positioning/useLivePosition';
+import {usePositioningSettings} from '../../positioning/usePositioningSettings';
+import {isDotResetOnDebugModeChange} from './controls/mapControlRules';
+import {useSimulatedWeakWifi} from './controls/useSimulatedWeakWifi';
+import {isEmergencyRouting} from './mapScreenState';
+import type {DebugMode} from './types';
+import type {MapScreenBase} from './useMapScreen';
+
+export type MapLivePosition = ReturnType<typeof useMapLivePosition>;
+
+/** Runs live position for the map, and says how it is doing. */
+export function useMapLivePosition({rules, screen, route, settings, debug}: MapScreenBase) {
+  const {isLivePositionOn, positioningMode, hasLiveFix, liveRestartCount} = screen;
+  const positioning = usePositioningSettings(isLivePositionOn);
+  const {deadZone, addScan, stopReal} = useDeadZone();
+
+  function handleFix(fix: PositionFix) {
+    rules.live.handleFix(fix);
+    positioning.setAccuracyMetres(fix.accuracy);
+  }
+
+  const {liveState, isScanning, gpsState, isReevaluating, stepCounts} = useLivePosition(
+    isLivePositionOn,
+    liveRestartCount,
+    isEmergencyRouting(route),
+    debug.isGpsHandoffTested,
+    settings.positioningChoice,
+    handleFix,
+    positioning.handleScanCleaned,
+    positioning.handleHeading,
+    addScan,
+    stopReal,
+    rules.live.handlePositioningMode,
+  );
+  useSimulatedWeakWifi(
+    debug.isWeakWifiSimulated,
+    route.userPosition,
+    `ORV-${route.userLevel}`,
+    deadZone,
+    addScan,
+  );
+
+  const isOnGps = isLivePositionOn && positioningMode === 'gps';
+  const statusPill = titleStatusPill(
+    liveState,
+    deadZone.isInside,
+    isReevaluating,
+    isOnGps,
+    gpsStatusPill(gpsState),
+  );
+
+  function handleToggleLivePosition() {
+    if (!isLivePositionOn) return rules.live.turnOn();
+    rules.live.turnOff();
+    positioning.clearLiveResults();
+  }
+
+  function handleApplySettings(cleanup: ScanCleanup) {
+    positioning.handleApply(cleanup);
+    positioning.setIsSheetOpen(false);
+    if (!isLivePositionOn) return toast.short('Settings saved');
+    rules.screen.change({liveRestartCount: liveRestartCount + 1});
+    toast.short('Live position restarted with the new settings');
+  }
+
+  function handleSelectDebugMode(mode: DebugMode) {
+    if (isDotResetOnDebugModeChange(debug.debugMode, mode, isLivePositionOn)) route.resetUser();
+    debug.selectDebugMode(mode);
+  }
+
+  return {
+    positioning,
+    phase: liveState.phase,
+    isScanning,
+    stepCounts,
+    gpsState,
+    isOnGps,
+    statusPill,
+    isReevaluatingShown:
+      isLivePositionOn && isReevaluatingShown(liveState, isReevaluating, isOnGps),
+    isBusy: isLivePositionBusyNow(liveState, isOnGps, gpsState),
+    hasError: hasLivePositionErrorNow(liveState, isOnGps, gpsState),
+    isDotShown: isUserDotShown(isLivePositionOn, hasLiveFix),
+    handleToggleLivePosition,
+    handleApplySettings,
+    handleSelectDebugMode,
+    handleToggleWalkSimulation: debug.handleToggleWalkSimulation,
+    handleStatusPillTap: () =>
+      isOnGps ? systemSettings.openLocationSettings() : positioning.setIsSheetOpen(true),
+  };
+}

@@ -1,0 +1,63 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useState} from 'react';
+import type {MapRouteParams} from '../../app/navigation/routes';
+import {isEmergencyRouteRunning, takeRouteEnd} from '../../emergency/emergencyRoute';
+import {isEmergencyRouting} from './mapScreenState';
+import type {MapScreenModel} from './useMapScreen';
+
+/** The screen's own entrance runs smoother without a map coming up in it. */
+const MAP_VIEW_DELAY = 100;
+const ROUTE_END_INTERVAL = 2000;
+
+/** Does what other screens ask of the map. True once the map view is there. */
+export function useMapRequests(
+  {rules, permission}: Pick<MapScreenModel, 'rules' | 'permission'>,
+  params: MapRouteParams | undefined,
+): boolean {
+  const [isMapViewMounted, setIsMapViewMounted] = useState(false);
+  const {isChecked, isGranted} = permission;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, and when the permission comes
+  useEffect(() => {
+    if (!isChecked) return;
+    const isRouteAtOnce =
+      isEmergencyRouting(rules.route.current()) ||
+      isRouteAsked(params) ||
+      isEmergencyRouteRunning();
+    rules.live.offer(isGranted, isRouteAtOnce);
+  }, [isChecked, isGranted]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsMapViewMounted(true), MAP_VIEW_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each request counts once, by its time
+  useEffect(() => {
+    if (!isMapViewMounted) return;
+    const {emergency, rooms} = rules;
+    // The route of an earlier emergency goes on, unless the user now asks for another.
+    if (!isRouteAsked(params)) emergency.resumeSavedRoute();
+    if (!params) return;
+    const {roomName, level, shouldRoute, evacuationKind} = params;
+    if (evacuationKind) emergency.routeStraightToEvacuation(evacuationKind);
+    else if (shouldRoute) emergency.routeStraightTo(roomName, level);
+    else rooms.showSearchedRoom(roomName, level);
+  }, [isMapViewMounted, params?.searchedAt]);
+
+  useFocusEffect(
+    useCallback(() => {
+      // The emergency may be ended on another screen, or by the responders.
+      const check = () => {
+        if (takeRouteEnd() && isEmergencyRouting(rules.route.current())) rules.routes.endRoute();
+      };
+      check();
+      const timer = setInterval(check, ROUTE_END_INTERVAL);
+      return () => clearInterval(timer);
+    }, [rules]),
+  );
+  return isMapViewMounted;
+}
+
+const isRouteAsked = (params: MapRouteParams | undefined) =>
+  params?.evacuationKind !== undefined || params?.shouldRoute === true;
