@@ -9,6 +9,8 @@ import {
 import {roomLabelPoints} from '../src/building/roomLabels';
 import {MapView} from '../src/map/kit/MapView';
 import type {MapHandle} from '../src/map/kit/types';
+import {AssemblyAreaLayer} from '../src/map/scene/AssemblyAreaLayer';
+import {CampusDimLayer, StreetLabelLayers} from '../src/map/scene/CampusFocusLayers';
 import {CampusMask} from '../src/map/scene/CampusMask';
 import {
   camera2D,
@@ -18,10 +20,12 @@ import {
   USER_FOCUS_HEADING_3D,
   USER_FOCUS_ZOOM_3D,
 } from '../src/map/scene/cameras';
+import {campusFocusState} from '../src/map/scene/campusFocus';
 import {ElevatedLabels} from '../src/map/scene/ElevatedLabels';
 import {FloorLayers2D} from '../src/map/scene/FloorLayers2D';
 import {FloorLayers3D} from '../src/map/scene/FloorLayers3D';
 import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/floorLabelPoints';
+import {GeofenceLayer} from '../src/map/scene/GeofenceLayer';
 import {PoiIconImages} from '../src/map/scene/PoiIconImages';
 import {
   FLAT_PINNED_CATEGORIES,
@@ -29,8 +33,12 @@ import {
   POI_BADGE_GLYPH_COLOR,
 } from '../src/map/scene/poiStyle';
 import {RoomLabels2D} from '../src/map/scene/RoomLabels2D';
+import {RouteRibbon3D} from '../src/map/scene/RouteRibbon3D';
+import {UserDotImage} from '../src/map/scene/UserDotImage';
 import {useRoomSelection} from '../src/map/scene/useRoomSelection';
 import {SceneSwitches} from './SceneSwitches';
+import {SceneUser} from './SceneUser';
+import {sceneRoute} from './sceneRoute';
 import {addressOfSettings, type SceneSettings, settingsFromAddress} from './sceneSettings';
 
 /** The map scene alone, with its switches: for work on it, for tests and for screenshots. */
@@ -41,6 +49,13 @@ export function ScenePage() {
   const floor = findFloor(level);
   const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
   const {selectedRoom, roomSlots, selectRoom, clearRoom} = useRoomSelection();
+  const route = useMemo(() => sceneRoute(settings), [settings]);
+  const isRouting = route.status === 'active';
+  const campus = campusFocusState(
+    settings.isCampusFocused,
+    settings.isCampusFaded,
+    isRouting && route.isEmergency,
+  );
 
   const change = (next: Partial<SceneSettings>) => {
     const all = {...settings, ...next};
@@ -60,7 +75,7 @@ export function ScenePage() {
   const shared = {
     areNamesFlat,
     selectedRoomName: selectedRoom?.name ?? '',
-    destinationName: '',
+    destinationName: route.destinationName ?? '',
   };
   const labels = {
     is3DView: is3D,
@@ -86,7 +101,11 @@ export function ScenePage() {
         onFullyRendered={() => Object.assign(window, {isSceneDrawn: true})}
       >
         <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
+        <UserDotImage />
         <CampusMask />
+        <StreetLabelLayers areLabelsHidden={campus.areStreetLabelsHidden} />
+        <CampusDimLayer {...campus} />
+        <AssemblyAreaLayer isVisible={campus.isAssemblyAreaShown} />
         {is3D ? (
           <FloorLayers3D
             {...shared}
@@ -100,21 +119,25 @@ export function ScenePage() {
             {...shared}
             activeFloor={floor}
             onTapRoomArea={([room]) => selectRoom(room)}
-            route={null}
-            isRouting={false}
-            alternativeRoute={null}
+            route={route.route}
+            isRouting={isRouting}
+            alternativeRoute={route.alternativeRoute}
+            isEmergencyRoute={route.isEmergency}
             isGraphShown={isGraphShown}
             isSimplifiedWhenZoomedOut
           />
         )}
+        <GeofenceLayer isVisible={settings.areExitsShown} viewedLevel={level} />
         <RoomLabels2D {...labels} labelPoints={labelPoints} />
+        <RouteRibbon3D route={route.route} is3DView={is3D} isEmergency={route.isEmergency} />
         <ElevatedLabels
           {...shared}
           {...labels}
           allFloorLabelPoints={ALL_FLOOR_LABEL_POINTS}
-          isRouting={false}
+          isRouting={isRouting}
           selectedLevel={level}
         />
+        <SceneUser settings={settings} route={route} />
       </MapView>
       <SceneSwitches settings={settings} onChange={change} />
     </View>

@@ -14,6 +14,15 @@ const FLAGS = {
   areNamesFlat: 'Flat names',
   isOtherFloorsHidden: 'This floor only',
   isGraphShown: 'Graph',
+  isUserShown: 'User',
+  isHaloShown: 'Halo',
+  isRouteShown: 'Route',
+  isRouteFollowed: 'Follow',
+  isEvacuating: 'Evacuate',
+  isAlternativeShown: 'Alternative',
+  isCampusFocused: 'Focus',
+  isCampusFaded: 'Fade',
+  areExitsShown: 'Exits',
 } as const;
 
 export function SceneSwitches({settings, onChange}: SceneSwitchesProps) {

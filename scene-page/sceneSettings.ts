@@ -11,6 +11,19 @@ export const DEFAULT_SETTINGS = {
   openRoom: '',
   /** The room whose middle the camera looks at from close by, as it does at the user. */
   userIn: '',
+  isUserShown: false,
+  isHaloShown: false,
+  /** The node at which the user stands and the route starts. */
+  userAt: 'ORV-17-CORR-006',
+  isRouteShown: false,
+  isRouteFollowed: false,
+  isEvacuating: false,
+  isAlternativeShown: false,
+  routeTo: '1F Common Entrance 1',
+  alternativeTo: 'Room 1701',
+  isCampusFocused: false,
+  isCampusFaded: false,
+  areExitsShown: false,
 };
 
 export type SceneSettings = typeof DEFAULT_SETTINGS;

@@ -1,5 +1,9 @@
 import {poiImages} from './poiImages';
 import {POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR} from './poiStyle';
+import {USER_DOT_IMAGES} from './userDotStyles';
 
 /** Every image that the app's maps name. Phones carry them as finished pictures. */
-export const MAP_IMAGES = {...poiImages(POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR)};
+export const MAP_IMAGES = {
+  ...poiImages(POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR),
+  ...USER_DOT_IMAGES,
+};
