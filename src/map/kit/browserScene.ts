@@ -8,13 +8,16 @@ import type {
   MapMouseEvent,
 } from 'maplibre-gl';
 import {layerRank} from '../scene/layerOrder';
-import {browserStyle, trimmedLinePaint} from './browserStyle';
+import {gradientAsColor, gradientStops, shownLines} from './browserLines';
+import {browserStyle} from './browserStyle';
 import type {LayerProps, MapPosition, SourceProps} from './types';
 
 type Data = Feature | FeatureCollection;
 type SourceOptions = Pick<SourceProps, 'data' | 'url' | 'tolerance' | 'hasLineMetrics'>;
 type PressTaker = Pick<SourceProps, 'hitbox' | 'onPress'>;
 type PlacedLayer = LayerProps & {source: string};
+/** The lines of a source, of which the map gets what is to be seen. */
+type CutLines = {data: Data; shownFraction: number; stops: number[]};
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};
 const DEFAULT_HITBOX = {width: 44, height: 44};
@@ -25,13 +28,13 @@ const DEFAULT_HITBOX = {width: 44, height: 44};
  */
 export function createBrowserScene(map: MapLibreMap) {
   const layers = new Map<string, PlacedLayer>();
-  const shownFractions = new Map<string, number>();
+  const cutLines = new Map<string, CutLines>();
   const pressTakers = new Map<string, PressTaker>();
   let isClosed = false;
 
   function drawLayer(layer: PlacedLayer) {
     if (!map.getSource(layer.source) || map.getLayer(layer.id)) return;
-    map.addLayer(specification(layer, shownFractions.get(layer.source) ?? 1), layerAbove(layer.id));
+    map.addLayer(specification(layer), layerAbove(layer.id));
   }
 
   function layerAbove(id: string) {
@@ -44,9 +47,8 @@ export function createBrowserScene(map: MapLibreMap) {
   }
 
   function repaint(before: PlacedLayer, after: PlacedLayer) {
-    const fraction = shownFractions.get(after.source) ?? 1;
-    const old = specification(before, fraction);
-    const next = specification(after, fraction);
+    const old = specification(before);
+    const next = specification(after);
     setChanged(old.paint, next.paint, (name, value) => setPaint(after.id, name, value));
     setChanged(old.layout, next.layout, (name, value) =>
       map.setLayoutProperty(after.id, name as never, value as never),
@@ -54,6 +56,16 @@ export function createBrowserScene(map: MapLibreMap) {
     if (before.filter !== after.filter) map.setFilter(after.id, after.filter as never);
     if (before.minZoom !== after.minZoom || before.maxZoom !== after.maxZoom) {
       map.setLayerZoomRange(after.id, next.minzoom, next.maxzoom);
+    }
+  }
+
+  function recut(id: string, changes: Partial<CutLines>) {
+    const lines = cutLines.get(id);
+    if (!lines) return;
+    Object.assign(lines, changes);
+    const {data, shownFraction, stops} = lines;
+    if (!isClosed) {
+      map.getSource<GeoJSONSource>(id)?.setData(shownLines(data, shownFraction, stops));
     }
   }
 
@@ -68,28 +80,28 @@ export function createBrowserScene(map: MapLibreMap) {
       map.addSource(
         id,
         url === undefined
-          ? {type: 'geojson', data, tolerance, lineMetrics: hasLineMetrics}
+          ? {type: 'geojson', data: hasLineMetrics ? EMPTY : data, tolerance}
           : {type: 'vector', url},
       );
-      for (const layer of layers.values()) if (layer.source === id) drawLayer(layer);
+      const drawn = [...layers.values()].filter(layer => layer.source === id);
+      if (hasLineMetrics) {
+        cutLines.set(id, {data, shownFraction: 1, stops: drawn.flatMap(stopsOf)});
+        recut(id, {});
+      }
+      drawn.forEach(drawLayer);
     },
 
     setData(id: string, data: Data = EMPTY) {
-      if (!isClosed) map.getSource<GeoJSONSource>(id)?.setData(data);
+      if (cutLines.has(id)) recut(id, {data});
+      else if (!isClosed) map.getSource<GeoJSONSource>(id)?.setData(data);
     },
 
-    setShownFraction(id: string, fraction: number) {
-      if (isClosed || shownFractions.get(id) === fraction) return;
-      shownFractions.set(id, fraction);
-      for (const layer of layers.values()) {
-        if (layer.source !== id || layer.type !== 'line' || !map.getLayer(layer.id)) continue;
-        const {paint} = specification(layer, fraction);
-        setPaint(layer.id, 'line-gradient', paint['line-gradient']);
-      }
+    setShownFraction(id: string, shownFraction: number) {
+      if (cutLines.get(id)?.shownFraction !== shownFraction) recut(id, {shownFraction});
     },
 
     removeSource(id: string) {
-      shownFractions.delete(id);
+      cutLines.delete(id);
       if (isClosed) return;
       for (const layer of layers.values()) {
         if (layer.source === id && map.getLayer(layer.id)) map.removeLayer(layer.id);
@@ -109,6 +121,11 @@ export function createBrowserScene(map: MapLibreMap) {
       layers.set(layer.id, layer);
       if (before && map.getLayer(layer.id)) repaint(before, layer);
       else drawLayer(layer);
+      const stops = stopsOf(layer);
+      const lines = cutLines.get(layer.source);
+      if (stops.length > 0 && lines && String(stops) !== String(lines.stops)) {
+        recut(layer.source, {stops});
+      }
     },
 
     removeLayer(id: string) {
@@ -151,7 +168,9 @@ export function createBrowserScene(map: MapLibreMap) {
 
 export type BrowserScene = ReturnType<typeof createBrowserScene>;
 
-function specification(layer: PlacedLayer, shownFraction: number) {
+const stopsOf = ({style}: PlacedLayer) => gradientStops(style);
+
+function specification(layer: PlacedLayer) {
   const {paint, layout} = browserStyle(layer.type, layer.style);
   return {
     id: layer.id,
@@ -161,7 +180,7 @@ function specification(layer: PlacedLayer, shownFraction: number) {
     ...(layer.filter && {filter: layer.filter as unknown as FilterSpecification}),
     minzoom: layer.minZoom ?? 0,
     maxzoom: layer.maxZoom ?? 24,
-    paint: layer.type === 'line' ? trimmedLinePaint(paint, shownFraction) : paint,
+    paint: gradientAsColor(paint),
     layout,
   } as LayerSpecification & {
     minzoom: number;

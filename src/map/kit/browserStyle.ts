@@ -41,13 +41,3 @@ function isLayout(type: LayerType, property: string) {
   if (property === 'visibility') return true;
   return type === 'symbol' ? !SYMBOL_PAINT.test(property) : OTHER_LAYOUT.test(property);
 }
-
-/** Hides a line from a share of its length onwards, by painting the rest with nothing. */
-export function trimmedLinePaint(paint: Record<string, unknown>, shownFraction: number) {
-  if (shownFraction >= 1) return paint;
-  const {'line-color': color = '#000000', 'line-gradient': gradient = color, ...rest} = paint;
-  return {
-    ...rest,
-    'line-gradient': ['step', ['line-progress'], gradient, shownFraction, 'rgba(0, 0, 0, 0)'],
-  };
-}

@@ -6,11 +6,17 @@ import {validateStyleMin as validateForBrowser} from '@maplibre/maplibre-gl-styl
 import {render} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
+import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {findFloor} from '../../building/floors';
+import {findRoute} from '../../building/routes';
+import {routingGraph} from '../../building/routingGraph';
 import {BASE_STYLE} from '../kit/baseStyle';
-import {browserStyle, splitStyle, trimmedLinePaint} from '../kit/browserStyle';
+import {gradientAsColor} from '../kit/browserLines';
+import {browserStyle, splitStyle} from '../kit/browserStyle';
 import {phoneStyle} from '../kit/phoneStyle';
 import type {LayerProps, SourceProps} from '../kit/types';
+import {AssemblyAreaLayer} from './AssemblyAreaLayer';
+import {CampusDimLayer} from './CampusFocusLayers';
 import {CampusMask} from './CampusMask';
 import {ElevatedLabels} from './ElevatedLabels';
 import {FloorLayers2D} from './FloorLayers2D';
@@ -18,8 +24,13 @@ import {FloorLayers3D} from './FloorLayers3D';
 import {FloorTileLayers2D} from './FloorTileLayers2D';
 import {FloorTileLayers3D} from './FloorTileLayers3D';
 import {ALL_FLOOR_LABEL_POINTS} from './floorLabelPoints';
+import {GeofenceLayer} from './GeofenceLayer';
 import {LAYER_ORDER} from './layerOrder';
 import {PoiSymbolLayer} from './PoiSymbolLayer';
+import {RouteLayer} from './RouteLayer';
+import {RouteRibbon3D} from './RouteRibbon3D';
+import {UserPosition2D} from './UserPosition2D';
+import {UserPosition3D} from './UserPosition3D';
 
 const layers: LayerProps[] = [];
 vi.mock('../kit/Layer', () => ({
@@ -28,6 +39,8 @@ vi.mock('../kit/Layer', () => ({
     return null;
   },
 }));
+// Animated views need a phone or a browser.
+vi.mock('./RecalculatingPulse', () => ({RecalculatingPulse: () => null}));
 vi.mock('../kit/Source', () => ({Source: ({children}: SourceProps) => children}));
 
 const room = {name: '17F Room 1708', category: 'classroom', accessible: true};
@@ -45,8 +58,50 @@ const floor2D = {
   ...names,
 };
 
+const user = {
+  targetPosition: DEFAULT_USER_POSITION,
+  level: 1,
+  isOnCorridor: true,
+  shouldReduceMotion: false,
+  isHaloShown: true,
+  isHaloClipped: true,
+  accuracyMetres: null,
+  isDotShown: true,
+  headingDegrees: 48,
+  dotScreenPixels: 20,
+};
+const route = findRoute(routingGraph, 'ORV-1-CORR-005', 'ORV-17-CORR-004');
+
 const SCENES: Record<string, (areNamesFlat: boolean) => ReactNode> = {
   'the campus mask': () => <CampusMask />,
+  'the surroundings': isFadeShown => (
+    <>
+      <CampusDimLayer isDimShown isFadeShown={isFadeShown} />
+      <AssemblyAreaLayer isVisible />
+      <GeofenceLayer isVisible viewedLevel={1} />
+    </>
+  ),
+  'a route': isActive => (
+    <>
+      <RouteLayer {...{route, isActive}} alternativeRoute={route} viewedLevel={1} />
+      <RouteRibbon3D route={route} is3DView isEmergency={isActive} />
+    </>
+  ),
+  'the user': isDotDimmed => (
+    <>
+      <UserPosition2D
+        {...{...user, isDotDimmed}}
+        dotDiameterMetres={isDotDimmed ? null : 3.25}
+        isPulseAreaShown={false}
+        isPulsing={false}
+      />
+      <UserPosition3D
+        {...user}
+        dotDiameterMetres={isDotDimmed ? null : 3.25}
+        heightAboveGround={70}
+      />
+    </>
+  ),
   'floors in 2D': areNamesFlat => <FloorLayers2D {...floor2D} areNamesFlat={areNamesFlat} />,
   'floors in 3D': areNamesFlat => (
     <FloorLayers3D
@@ -110,7 +165,10 @@ test.each(
   const ids = new Set(layers.map(({id}) => id));
   expect([...ids].filter(id => !LAYER_ORDER.includes(id))).toEqual([]);
 
-  const forBrowser = layers.map(({type, style}) => browserStyle(type, style));
+  const forBrowser = layers.map(({type, style}) => {
+    const {paint, layout} = browserStyle(type, style);
+    return {paint: gradientAsColor(paint), layout};
+  });
   expect(messages(validateForBrowser(styleWith(forBrowser) as never))).toEqual([]);
 
   const forPhone = layers.map(({type, style}) => splitStyle(type, style));
@@ -125,12 +183,6 @@ test.each(
 
 test('the ground that comes with the app keeps to the style specification', () => {
   expect(messages(validateForBrowser(BASE_STYLE))).toEqual([]);
-});
-
-test('a line that is drawn in part keeps to the style specification', () => {
-  layers.push({id: 'line', type: 'line', style: {}});
-  const paint = trimmedLinePaint({'line-color': '#111111', 'line-dasharray': [2, 3]}, 0.4);
-  expect(messages(validateForBrowser(styleWith([{paint, layout: {}}]) as never))).toEqual([]);
 });
 
 /** A whole style around the layers that were rendered, as both validators want it. */
