@@ -1,5 +1,6 @@
 import {CAMPUS_MINIMUM_ZOOM_LEVEL, type Position} from '../../building/geometry';
 import type {Layer, Polygon, Shape} from '../../building/layers';
+import {polygonContains} from '../../building/polygons';
 import outline from '../../data/site/campusOutline.json';
 import type {Expression, LayerStyle} from '../kit/types';
 
@@ -50,7 +51,12 @@ export function campusDimShape(campus: Layer<Shape, unknown>): Layer<Polygon, ob
     if (geometry.type === 'Polygon') return [geometry.coordinates[0]];
     return geometry.type === 'MultiPolygon' ? geometry.coordinates.map(([ring]) => ring) : [];
   });
-  const geometry = {type: 'Polygon' as const, coordinates: [WORLD_RING, ...outlines]};
+  // A hole within a hole would be filled again: the building stands on the campus grounds.
+  const holes = outlines.filter(
+    ring =>
+      !outlines.some(other => other !== ring && ring.every(at => polygonContains([other], at))),
+  );
+  const geometry = {type: 'Polygon' as const, coordinates: [WORLD_RING, ...holes]};
   return {type: 'FeatureCollection', features: [{type: 'Feature', properties: {}, geometry}]};
 }
 
