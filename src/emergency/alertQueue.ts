@@ -45,10 +45,12 @@ export async function raiseAlert(
   record: AlertRecord,
   accountId = currentAccountId(),
 ): Promise<AlertOutcome> {
-  const {id, raisedAt, urgency, floorId} = record;
-  writeQueue([...readQueue(), {...record, accountId, wasSent: false, wasUnanswered: false}]);
+  const {id} = record;
+  const alert: QueuedAlert = {...record, accountId, wasSent: false, wasUnanswered: false};
+  // In this order: an alert that is queued goes out, so the phone must know of it by then.
   emergencyStorage.set(keyForAccount(LAST_ALERT_KEY, accountId), id);
-  recordAlertEventOnce({alertId: id, kind: 'made', at: raisedAt, urgency, floorId}, accountId);
+  writeQueue([...readQueue(), alert]);
+  recordMade(alert);
   await sendQueuedAlerts();
   if (hasAlertEvent(id, 'delivered', accountId)) return 'sent';
   return hasAlertEvent(id, 'refused', accountId) ? 'refused' : 'queued';
@@ -61,17 +63,28 @@ export async function sendQueuedAlerts(): Promise<'sent' | 'queued'> {
 }
 
 const sendInOrder = oneAtATime(async () => {
-  // Read again each time: meanwhile the user may have changed, withdrawn or raised an alert.
-  for (let next = readQueue()[0]; next; next = readQueue()[0]) {
-    if (!(await sendAlert(next))) return;
+  let next = readQueue()[0];
+  while (next && (await sendAlert(next))) {
+    const {id} = next;
+    // Read again each time: meanwhile the user may have changed, withdrawn or raised an alert.
+    next = readQueue()[0];
+    // A store that doesn't let go of an alert must not make the phone send it without end.
+    if (next?.id === id) return;
   }
 });
 
 /** True when the alert is done with, one way or the other. */
 async function sendAlert(alert: QueuedAlert): Promise<boolean> {
+  const {id, accountId} = alert;
+  // The app may have been closed between two writes: when the alert was raised, or done with.
+  recordMade(alert);
+  if (hasAlertEvent(id, 'delivered', accountId) || hasAlertEvent(id, 'refused', accountId)) {
+    dropFromQueue(id);
+    return true;
+  }
   // Noted before, as the app may be closed before an answer comes.
-  changeQueued(alert.id, {wasSent: true, wasUnanswered: true});
-  alertOnItsWay = alert.id;
+  changeQueued(id, {wasSent: true, wasUnanswered: true});
+  alertOnItsWay = id;
   const status = await postAlert(alert);
   alertOnItsWay = null;
 
@@ -83,7 +96,7 @@ async function sendAlert(alert: QueuedAlert): Promise<boolean> {
     finishAlert(alert, 'refused');
     return true;
   }
-  if (status !== NO_CONNECTION) changeQueued(alert.id, {wasUnanswered: alert.wasUnanswered});
+  if (status !== NO_CONNECTION) changeQueued(id, {wasUnanswered: alert.wasUnanswered});
   return false;
 }
 
@@ -96,10 +109,15 @@ async function postAlert(alert: QueuedAlert): Promise<number> {
   return status === 401 && token ? postToBackend('/alerts', record) : status;
 }
 
+const recordMade = ({id, raisedAt, urgency, floorId, accountId}: QueuedAlert) =>
+  recordAlertEventOnce({alertId: id, kind: 'made', at: raisedAt, urgency, floorId}, accountId);
+
 function finishAlert({id, accountId}: QueuedAlert, kind: AlertEvent['kind']) {
   recordAlertEventOnce({alertId: id, kind, at: new Date().toISOString()}, accountId);
-  writeQueue(readQueue().filter(alert => alert.id !== id));
+  dropFromQueue(id);
 }
+
+const dropFromQueue = (alertId: string) => writeQueue(readQueue().filter(({id}) => id !== alertId));
 
 export const queuedAlertCount = (): number => readQueue().length;
 

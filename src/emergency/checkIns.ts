@@ -51,8 +51,8 @@ function answerSafe(alertId: string, accountId: string | null, evacuation: Evacu
     addPendingAnswer({alertId, accountId, urgency: null, evacuation});
   }
   if (queued && !queued.isOnItsWay) {
-    recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
     removeQueuedAlert(alertId);
+    recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
   }
 }
 

@@ -39,9 +39,11 @@ export function readRecord<T>(key: string, schema: ZodType<T>): T | null {
   return record;
 }
 
+const listSchema = z.array(z.unknown());
+
 /** Reads a list. Entries of another shape are left out; the others stay. */
 export function readList<T>(key: string, entrySchema: ZodType<T>): T[] {
-  const entries = parseRecord(emergencyStorage.getString(key), z.array(z.unknown())) ?? [];
+  const entries = parseRecord(emergencyStorage.getString(key), listSchema) ?? [];
   return entries.flatMap(entry => {
     const parsed = entrySchema.safeParse(entry);
     return parsed.success ? [parsed.data] : [];
