@@ -1,5 +1,27 @@
 import type {ComponentType} from 'react';
 import {ConfirmDialog, Information, LoadingDialog} from './dialogs';
+import {
+  ControlsInMotion,
+  EmergencyRoute,
+  MapAtRest,
+  RoomSelected,
+  RouteFollowed,
+  RoutePreviewed,
+  RouteRestricted,
+} from './mapControls';
+import {
+  Arrival,
+  Consent,
+  DebugTools,
+  EndOfRoute,
+  GpsFailed,
+  GpsFound,
+  MapOptions3D,
+  MapOptionsEmergency,
+  Permission,
+  PositioningSettings,
+  Rerouting,
+} from './mapSheets';
 import {Emptiness, Entering, Illustrations} from './pictures';
 import {Headers, Rows, Tabs, Tokens} from './rowsAndBars';
 import {
@@ -32,4 +54,22 @@ export const SCENES: Record<string, ComponentType> = {
   'tall-sheet': TallSheet,
   'draggable-sheet': Draggable,
   'draggable-sheet-long': LongDraggable,
+  'map-at-rest': MapAtRest,
+  'map-room': RoomSelected,
+  'map-preview': RoutePreviewed,
+  'map-restricted': RouteRestricted,
+  'map-route': RouteFollowed,
+  'map-emergency': EmergencyRoute,
+  'map-motion': ControlsInMotion,
+  'map-options-3d': MapOptions3D,
+  'map-options-emergency': MapOptionsEmergency,
+  'debug-tools': DebugTools,
+  'sheet-arrival': Arrival,
+  'sheet-end-route': EndOfRoute,
+  'sheet-reroute': Rerouting,
+  'sheet-positioning': PositioningSettings,
+  'sheet-permission': Permission,
+  'sheet-consent': Consent,
+  'sheet-gps-failed': GpsFailed,
+  'sheet-gps-found': GpsFound,
 };

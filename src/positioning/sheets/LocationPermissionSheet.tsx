@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   message: {...secondaryText, lineHeight: 20, textAlign: 'center'},
   card: {gap: 10, padding: 16, borderRadius: 16, backgroundColor: SURFACE},
   detail: {flexDirection: 'row', justifyContent: 'space-between', gap: 12},
-  detailLabel: secondaryText,
+  detailLabel: {...secondaryText, flexShrink: 0},
   detailValue: {
     ...secondaryText,
     flexShrink: 1,

@@ -69,12 +69,6 @@ export function PositioningSettingsSheet({
 
   return (
     <SheetModal onBack={onClose} label="Positioning">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Close positioning settings"
-        onPress={onClose}
-        style={StyleSheet.absoluteFill}
-      />
       <BottomSheet>
         <SheetCloseButton onPress={onClose} />
         <Text accessibilityRole="header" style={rows.title}>
@@ -137,6 +131,13 @@ export function PositioningSettingsSheet({
           </PillButton>
         </View>
       </BottomSheet>
+      {/* Lies behind the sheet, but comes after it for keys and screen readers. */}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Close positioning settings"
+        onPress={onClose}
+        style={styles.backdrop}
+      />
       <ConfirmSheet
         visible={isConfirming}
         illustration={<Reroute height={CONFIRM_ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />}
@@ -151,8 +152,9 @@ export function PositioningSettingsSheet({
 }
 
 const styles = StyleSheet.create({
+  backdrop: {...StyleSheet.absoluteFill, zIndex: -1},
   // The buttons below stay in sight on a small screen.
   scroller: {flexGrow: 0, flexShrink: 1},
-  scrolled: {gap: 10},
+  scrolled: {gap: 10, paddingTop: 8},
   half: {flexGrow: 1, flexBasis: 0},
 });

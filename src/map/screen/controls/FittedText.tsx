@@ -1,8 +1,16 @@
-import {Text} from 'react-native';
+import {Text, useWindowDimensions} from 'react-native';
 import {type FittedTextProps, SMALLEST_SCALE} from './FittedText.types';
 
-export const FittedText = ({text, style}: FittedTextProps) => (
-  <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={SMALLEST_SCALE} style={style}>
-    {text}
-  </Text>
-);
+export function FittedText({text, style}: FittedTextProps) {
+  const {fontScale} = useWindowDimensions();
+  return (
+    <Text
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={SMALLEST_SCALE / Math.max(1, fontScale)}
+      style={style}
+    >
+      {text}
+    </Text>
+  );
+}

@@ -1,5 +1,12 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, Pressable, StyleSheet, Text, useWindowDimensions} from 'react-native';
+import {
+  ActivityIndicator,
+  Pressable,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+} from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -59,7 +66,9 @@ export function LocationBanner({
           onLayout={measurePill}
           style={[
             styles.pill,
-            {maxWidth: shown.isRouting ? maxWidth : Math.min(maxWidth, MAX_WIDTH_OF_NAMES)},
+            shown.isRouting
+              ? [styles.routePill, {maxWidth}]
+              : {maxWidth: Math.min(maxWidth, MAX_WIDTH_OF_NAMES)},
             isRed && styles.redPill,
             pillStyle,
           ]}
@@ -69,7 +78,11 @@ export function LocationBanner({
               {shown.isRouting ? (
                 <>
                   <DirectionBadge kind={instructionKind} />
-                  <Text numberOfLines={2} style={[textStyle, styles.instruction]}>
+                  <Text
+                    numberOfLines={3}
+                    textBreakStrategy="balanced"
+                    style={[textStyle, styles.instruction, BALANCED]}
+                  >
                     {instructionText || shown.locationName}
                   </Text>
                 </>
@@ -99,6 +112,9 @@ export function LocationBanner({
     </Animated.View>
   );
 }
+
+// Browsers balance lines by a style that the phone's text style has no name for.
+const BALANCED = {textWrap: 'balance'} as TextStyle;
 
 function useEntrance() {
   const entrance = useSharedValue(0);
@@ -149,10 +165,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
+    paddingHorizontal: 18,
+    paddingVertical: 4,
     overflow: 'hidden',
     borderRadius: 999,
     backgroundColor: BRAND_YELLOW,
   },
+  /** The round badge stands close to the round end. */
+  routePill: {paddingLeft: 6, paddingRight: 16},
   redPill: {backgroundColor: EMERGENCY_COLOR},
   content: {flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1},
   text: {

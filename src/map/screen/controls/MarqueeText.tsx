@@ -43,10 +43,8 @@ export function MarqueeText({text, style}: {text: string; style: StyleProp<TextS
       </View>
       {isRunning ? (
         <Animated.View style={[styles.row, rowStyle]}>
-          <Text numberOfLines={1} style={[style, {width: copyWidth}]}>
-            {text}
-          </Text>
-          <Text aria-hidden numberOfLines={1} style={[style, {width: copyWidth}]}>
+          <Text style={[style, styles.copy, {width: copyWidth}]}>{text}</Text>
+          <Text aria-hidden style={[style, styles.copy, {width: copyWidth}]}>
             {text}
           </Text>
         </Animated.View>
@@ -94,4 +92,5 @@ const styles = StyleSheet.create({
     opacity: 0,
   },
   row: {flexDirection: 'row', gap: GAP},
+  copy: {flexShrink: 0},
 });

@@ -1,3 +1,4 @@
+import {Platform} from 'react-native';
 import {
   Easing,
   FadeInLeft,
@@ -35,17 +36,19 @@ function sprung<
 
 /** Controls come in from the left, one after the other. */
 export const controlEnterAnimation = (index: number) =>
-  sprung(FadeInLeft.delay(ENTER_DELAY + ENTER_STAGGER * index)).withInitialValues({
-    opacity: 0,
-    transform: [{translateX: -ENTER_DISTANCE}],
-  });
+  entering(new FadeInLeft(), index, -ENTER_DISTANCE);
 
 /** Floors come in from the right. */
 export const floorEnterAnimation = (index: number) =>
-  sprung(FadeInRight.delay(ENTER_DELAY + ENTER_STAGGER * index)).withInitialValues({
-    opacity: 0,
-    transform: [{translateX: ENTER_DISTANCE}],
-  });
+  entering(new FadeInRight(), index, ENTER_DISTANCE);
+
+function entering(animation: FadeInLeft | FadeInRight, index: number, translateX: number) {
+  const delayed = sprung(animation).delay(ENTER_DELAY + ENTER_STAGGER * index);
+  // With a distance of our own, the library takes elements out of a browser's layout when they have
+  // arrived. There they come from a little farther away.
+  if (Platform.OS === 'web') return delayed;
+  return delayed.withInitialValues({opacity: 0, transform: [{translateX}]});
+}
 
 export const RECENTER_BUTTON_ENTER = sprung(new ZoomIn());
 export const RECENTER_BUTTON_EXIT = sprung(new ZoomOut());

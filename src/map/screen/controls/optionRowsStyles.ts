@@ -65,7 +65,8 @@ export const styles = StyleSheet.create({
   },
   segmentTextSelected: {color: WHITE},
 
-  tiltButtons: {flexDirection: 'row'},
+  /** Lines the drawn buttons up with the switches below. */
+  tiltButtons: {flexDirection: 'row', marginRight: (TILT_BUTTON_SIZE - 44) / 2},
   tiltTouchArea: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
   tiltButton: {
     width: TILT_BUTTON_SIZE,
