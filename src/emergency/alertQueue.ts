@@ -18,7 +18,7 @@ import type {Urgency} from './urgencies';
 export {type AlertRecord, alertPlace, buildAlert} from './alertRecord';
 
 const QUEUE_KEY = 'emergency.alertQueue';
-const LAST_ALERT_KEY = 'emergency.lastAlertId';
+export const LAST_ALERT_KEY = 'emergency.lastAlertId';
 
 /** With these the backend says that it won't take an alert however often it comes. */
 const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];

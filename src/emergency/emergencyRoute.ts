@@ -4,7 +4,7 @@ import {lastAlertId} from './alertQueue';
 import {emergencyStorage, readRecord} from './emergencyStorage';
 import {keyForAccount, moveSharedValue} from './keys';
 
-const ROUTE_KEY = 'emergency.routeDestination';
+export const ROUTE_KEY = 'emergency.routeDestination';
 
 const emergencyRouteSchema = z.object({
   roomName: z.string(),

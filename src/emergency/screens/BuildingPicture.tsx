@@ -29,7 +29,7 @@ export const BuildingPicture = () => (
     </Defs>
     <Rect width={400} height={780} fill="url(#sky)" />
     <Circle cx={322} cy={500} r={34} fill="#FFE9B8" />
-    <Path d={FAR_CITY} fill="#6E5A7A" opacity={0.55} />
+    <Path d={FAR_CITY} fill="#A9787F" />
     <Path d={`M262 ${ROOF + 22} L312 ${ROOF + 46} V${GROUND} H262 z`} fill="#8E7B86" />
     <Rect x={104} y={ROOF} width={158} height={GROUND - ROOF} fill="url(#front)" />
     <Rect x={96} y={ROOF - 10} width={174} height={14} rx={3} fill="#FFF6EA" />

@@ -13,7 +13,9 @@ export const EmergencyClockPill = ({
   isOnWhite?: boolean;
 }) => (
   <View style={[styles.pill, isOnWhite && styles.pillOnWhite]}>
-    <Text style={styles.text}>{clockText}</Text>
+    <Text maxFontSizeMultiplier={1.4} style={styles.text}>
+      {clockText}
+    </Text>
   </View>
 );
 

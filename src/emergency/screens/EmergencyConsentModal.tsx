@@ -1,4 +1,4 @@
-import {Check} from 'lucide-react-native';
+import {Check, ChevronDown} from 'lucide-react-native';
 import {useState} from 'react';
 import {
   type LayoutChangeEvent,
@@ -58,6 +58,11 @@ export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
             >
               <ConsentText />
             </ScrollView>
+            {!hasReadToEnd && (
+              <View style={styles.moreBelow}>
+                <ChevronDown size={20} strokeWidth={2.5} color={TEXT_PRIMARY} />
+              </View>
+            )}
           </View>
           <Pressable
             accessibilityRole="checkbox"

@@ -11,7 +11,6 @@ import {lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {ConfirmModal} from '../../ui/ConfirmModal';
 import {RIPPLE_ON_DARK, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
-import {alertPlace} from '../alertQueue';
 import {floorLabel} from '../alertTexts';
 import {canStartHold} from './consentRules';
 import {EMERGENCY_NOTICE} from './consentTexts';
@@ -110,7 +109,7 @@ export function EmergencyHold({holdDurationMs = 2000, onTrigger, onCancel, onClo
 /** Where the alert says that the user is, and what to know before sending it. */
 function AlertNotes() {
   const isPhoneOffline = isOffline(useNetworkState());
-  const [floor] = useState(() => floorLabel(alertPlace(lastKnownPosition()).floorId));
+  const [floor] = useState(() => floorLabel(lastKnownPosition()?.floorId) ?? 'Floor not known');
   return (
     <ScrollView style={styles.notes} contentContainerStyle={styles.notesContent}>
       <Text style={styles.floor}>{floor}</Text>

@@ -34,7 +34,7 @@ export const EmergencyModeBanner = ({clockText, onPress}: Props) => (
           color={BANNER_ICON_COLOR}
         />
       </View>
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={2} maxFontSizeMultiplier={1.4} style={styles.title}>
         Emergency mode
       </Text>
       {clockText !== null && <EmergencyClockPill clockText={clockText} />}

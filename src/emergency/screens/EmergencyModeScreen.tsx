@@ -19,10 +19,9 @@ import {SafetySheet} from './SafetySheet';
 import {Timeline} from './Timeline';
 import {useEventsForAlert} from './useAlertEvents';
 import {useEmergencyClock} from './useEmergencyClock';
-import {useRedrawWhileFocused} from './useRedrawWhileFocused';
+import {useIsInEmergencyMode} from './useIsInEmergencyMode';
 
 const POLL_MILLISECONDS = 15_000;
-const EMERGENCY_MODE_CHECK_MILLISECONDS = 2000;
 const ROUTE_ICON_SIZE = 20;
 const ROUTE_ICON_COLOR = TEXT_PRIMARY;
 
@@ -34,7 +33,7 @@ export function EmergencyModeScreen() {
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
   const [isAskingIfSafe, setIsAskingIfSafe] = useState(false);
   useStatusPolling();
-  useRedrawWhileFocused(EMERGENCY_MODE_CHECK_MILLISECONDS);
+  useIsInEmergencyMode();
   const alertId = lastAlertId();
   const events = useEventsForAlert(alertId);
   const {title, detail} = alertStatus(events) ?? NO_ALERT;

@@ -1,27 +1,27 @@
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {useState} from 'react';
 import {Pressable, StyleSheet, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../app/navigation/routes';
 import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_TITLE, TITLE_LETTER_SPACING} from '../../ui/typography';
-import {isInEmergencyMode} from '../emergencyRoute';
 import {BuildingCard} from './BuildingCard';
 import {EmergencyModeBanner} from './EmergencyModeBanner';
 import {bannerClockText} from './emergencyClock';
 import {useEmergencyBannerAnimation} from './useEmergencyBannerAnimation';
 import {useEmergencyClock} from './useEmergencyClock';
-import {useRedrawWhileFocused} from './useRedrawWhileFocused';
-
-const EMERGENCY_MODE_CHECK_MILLISECONDS = 2000;
+import {useIsInEmergencyMode} from './useIsInEmergencyMode';
 
 /** The first tab: the way to help, the emergency that goes on, and the way to the map. */
 export function HomeScreen() {
   const {top, left, right} = useSafeAreaInsets();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
-  const isOn = isInEmergencyMode();
-  useRedrawWhileFocused(isOn ? EMERGENCY_MODE_CHECK_MILLISECONDS : null);
+  const isInEmergency = useIsInEmergencyMode();
+  const [isOn, setIsOn] = useState(isInEmergency);
+  // The banner comes and goes before the user's eyes, not while another screen covers it.
+  if (useIsFocused() && isOn !== isInEmergency) setIsOn(isInEmergency);
   const {isBannerMounted, bannerSpaceStyle, bannerPopStyle} = useEmergencyBannerAnimation(isOn);
 
   return (

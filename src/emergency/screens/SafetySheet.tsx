@@ -10,6 +10,7 @@ import {SheetCloseButton} from '../../ui/SheetCloseButton';
 import {SheetModal} from '../../ui/SheetModal';
 import {type HelpOutcome, reportStillNeedsHelp} from '../checkIns';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../urgencies';
+import {SteadyButtons} from './SteadyButtons';
 import {styles as ownStyles} from './safetySheetStyles';
 
 type Step = 'question' | 'urgency' | 'told' | 'saved';
@@ -68,7 +69,7 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
             )}
           </View>
         </ScrollView>
-        <View style={styles.buttons}>
+        <SteadyButtons key={step} style={styles.buttons}>
           {step === 'question' && <SafeButton onPress={onSafe} />}
           {step === 'question' && (
             <PillButton
@@ -86,7 +87,7 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
               <Text style={styles.donePillText}>Okay</Text>
             </PillButton>
           )}
-        </View>
+        </SteadyButtons>
       </BottomSheet>
     </SheetModal>
   );

@@ -1,20 +1,20 @@
 import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
-import {useEffect, useState} from 'react';
+import {Check, Clock, Phone} from 'lucide-react-native';
 import {ActivityIndicator, ScrollView, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../app/navigation/routes';
 import {ASSEMBLY_NAME} from '../../building/outdoorPaths';
 import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
+import type {AlertOutcome} from '../alertQueue';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../urgencies';
+import {SteadyButtons} from './SteadyButtons';
 import {styles} from './urgencyScreenStyles';
 import {useRaisedAlert} from './useRaisedAlert';
 
-/** A second tap of a shaking thumb must not press what has just taken the place of a button. */
-const STEADY_MILLISECONDS = 600;
-
-const OUTCOME_TEXTS = {
+const TEXTS = {
+  choose: {title: 'How urgent is it?', text: null},
   sending: {title: 'Sending your alert', text: null},
   sent: {title: 'Alert sent', text: 'Responders can see where you are.'},
   queued: {
@@ -24,11 +24,18 @@ const OUTCOME_TEXTS = {
   refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.'},
 };
 
+const OUTCOME_SIGNS = {
+  sent: {Icon: Check, color: '#4CC38A'},
+  queued: {Icon: Clock, color: BRAND_YELLOW},
+  refused: {Icon: Phone, color: '#FF6B5E'},
+};
+
 /** Asks how urgent it is, raises the alert, and says what became of it. */
 export function UrgencyScreen() {
   const insets = useSafeAreaInsets();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
   const {step, raise, startAgain} = useRaisedAlert();
+  const {title, text} = TEXTS[step];
 
   return (
     <ScrollView
@@ -38,19 +45,18 @@ export function UrgencyScreen() {
         {paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24},
       ]}
     >
+      {/* Stays in place, so that screen readers say what has changed in it. */}
+      <View accessibilityLiveRegion="assertive" style={styles.texts}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        {text && <Text style={[styles.text, step === 'refused' && styles.urgentText]}>{text}</Text>}
+      </View>
       {step === 'choose' ? (
         <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />
       ) : (
         <>
-          <View accessibilityLiveRegion="assertive" style={styles.texts}>
-            <Text accessibilityRole="header" style={styles.title}>
-              {OUTCOME_TEXTS[step].title}
-            </Text>
-            {OUTCOME_TEXTS[step].text && (
-              <Text style={styles.text}>{OUTCOME_TEXTS[step].text}</Text>
-            )}
-          </View>
-          {step === 'sending' && <ActivityIndicator size="large" color={BRAND_YELLOW} />}
+          <OutcomeSign step={step} />
           <WayOn isRefused={step === 'refused'} onTryAgain={startAgain} />
         </>
       )}
@@ -61,44 +67,43 @@ export function UrgencyScreen() {
 type ChoiceProps = {onChoose: (urgency: Urgency) => void; onCancel: () => void};
 
 const UrgencyChoice = ({onChoose, onCancel}: ChoiceProps) => (
-  <>
-    <Text accessibilityRole="header" style={styles.title}>
-      How urgent is it?
-    </Text>
-    <View style={styles.buttons}>
-      {URGENCY_OPTIONS.map(({urgency, label}) => {
-        const {backgroundColor, textColor} = URGENCY_BADGES[urgency];
-        return (
-          <PillButton
-            key={urgency}
-            onPress={() => onChoose(urgency)}
-            style={[styles.urgencyPill, {backgroundColor}]}
-          >
-            <Text style={[styles.urgencyText, {color: textColor}]}>{label}</Text>
-          </PillButton>
-        );
-      })}
-      <PillButton
-        rippleColor={RIPPLE_ON_DARK}
-        onPress={onCancel}
-        style={[styles.pill, styles.darkPill]}
-      >
-        <Text style={styles.darkPillText}>Cancel</Text>
-      </PillButton>
-    </View>
-  </>
+  <SteadyButtons style={styles.buttons}>
+    {URGENCY_OPTIONS.map(({urgency, label}) => {
+      const {backgroundColor, textColor} = URGENCY_BADGES[urgency];
+      return (
+        <PillButton
+          key={urgency}
+          onPress={() => onChoose(urgency)}
+          style={[styles.urgencyPill, {backgroundColor}]}
+        >
+          <Text style={[styles.urgencyText, {color: textColor}]}>{label}</Text>
+        </PillButton>
+      );
+    })}
+    <PillButton
+      rippleColor={RIPPLE_ON_DARK}
+      onPress={onCancel}
+      style={[styles.pill, styles.darkPill]}
+    >
+      <Text style={styles.darkPillText}>Cancel</Text>
+    </PillButton>
+  </SteadyButtons>
 );
+
+/** Tells from afar what the texts say. */
+function OutcomeSign({step}: {step: 'sending' | AlertOutcome}) {
+  if (step === 'sending') return <ActivityIndicator size="large" color={BRAND_YELLOW} />;
+  const {Icon, color} = OUTCOME_SIGNS[step];
+  return (
+    <View style={[styles.sign, {borderColor: color}]}>
+      <Icon size={56} strokeWidth={2.5} color={color} />
+    </View>
+  );
+}
 
 /** Open from the start: the alert is on its way, whether or not anybody watches. */
 function WayOn({isRefused, onTryAgain}: {isRefused: boolean; onTryAgain: () => void}) {
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
-  const [isSteady, setIsSteady] = useState(false);
-
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSteady(true), STEADY_MILLISECONDS);
-    return () => clearTimeout(timer);
-  }, []);
-
   const handleEvacuate = () =>
     navigation.popTo('Map', {
       roomName: ASSEMBLY_NAME,
@@ -108,7 +113,7 @@ function WayOn({isRefused, onTryAgain}: {isRefused: boolean; onTryAgain: () => v
     });
 
   return (
-    <View style={[styles.buttons, !isSteady && styles.buttonsUnsteady]}>
+    <SteadyButtons style={styles.buttons}>
       {isRefused && (
         <PillButton
           rippleColor={RIPPLE_ON_DARK}
@@ -128,6 +133,6 @@ function WayOn({isRefused, onTryAgain}: {isRefused: boolean; onTryAgain: () => v
       >
         <Text style={styles.darkPillText}>Close</Text>
       </PillButton>
-    </View>
+    </SteadyButtons>
   );
 }

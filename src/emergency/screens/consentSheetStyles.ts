@@ -13,6 +13,7 @@ export const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)'},
   sheetLayer: {...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none'},
   title: {
+    marginHorizontal: 56,
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_HEADLINE,
     fontWeight: '700',
@@ -21,12 +22,25 @@ export const styles = StyleSheet.create({
   },
   textBox: {
     flex: 1,
+    marginTop: 8,
     marginHorizontal: SIDE_MARGIN,
     borderRadius: 16,
     overflow: 'hidden',
     backgroundColor: SURFACE,
   },
   text: {padding: 16},
+  moreBelow: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: BRAND_YELLOW,
+    pointerEvents: 'none',
+  },
   agreement: {
     flexDirection: 'row',
     alignItems: 'center',
