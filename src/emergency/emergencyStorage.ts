@@ -2,12 +2,12 @@ import {type ZodType, z} from 'zod';
 import {storage} from '../app/stores';
 import {parseRecord} from '../positioning/storedRecord';
 
-/** What the phone refused to store, by key; null: the key is removed. */
+/** What the phone couldn't store yet, by key; null: the key is to be removed. */
 const unsaved = new Map<string, string | null>();
 
 /**
  * The app's store, for texts that help depends on. A phone without free space can't store any more;
- * then they live on in memory, so that an alert goes out all the same.
+ * then they live on in memory until it can, so that an alert goes out all the same.
  */
 export const emergencyStorage = {
   getString(key: string): string | undefined {
@@ -15,20 +15,25 @@ export const emergencyStorage = {
     return text === undefined ? storage.getString(key) : (text ?? undefined);
   },
   set(key: string, text: string): void {
-    attempt(key, text, () => storage.set(key, text));
+    unsaved.set(key, text);
+    saveAll();
   },
   remove(key: string): void {
     if (emergencyStorage.getString(key) === undefined) return;
-    attempt(key, null, () => storage.remove(key));
+    unsaved.set(key, null);
+    saveAll();
   },
 };
 
-function attempt(key: string, text: string | null, write: () => void) {
-  try {
-    write();
-    unsaved.delete(key);
-  } catch {
-    unsaved.set(key, text);
+function saveAll() {
+  for (const [key, text] of unsaved) {
+    try {
+      if (text === null) storage.remove(key);
+      else storage.set(key, text);
+      unsaved.delete(key);
+    } catch {
+      // It stays for the next time.
+    }
   }
 }
 
