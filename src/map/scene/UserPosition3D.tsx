@@ -1,6 +1,6 @@
 import type {MovingPosition} from './dotMotion';
 import {ElevatedUserDot} from './ElevatedUserDot';
-import {ELEVATED_OCCLUSION_OPACITY} from './sceneStyle';
+import {ELEVATED_OCCLUSION_OPACITY, ROUTE_RIBBON_THICKNESS} from './sceneStyle';
 import {UserAccuracyHalo3D} from './UserAccuracyHalo';
 import {useAnimatedPosition} from './useDotMotion';
 import {type HaloInputs, type UserPositionProps, useHaloSource} from './userPosition';
@@ -34,5 +34,7 @@ type MovingHaloProps = HaloInputs & {position: MovingPosition; heightAboveGround
 
 function MovingHalo({position, heightAboveGround, ...inputs}: MovingHaloProps) {
   const {ref, data} = useHaloSource(position, inputs);
-  return <UserAccuracyHalo3D ref={ref} halo={data} heightAboveGround={heightAboveGround} />;
+  // The dot rides on the route's band; the halo lies under it, or the two would flicker.
+  const underRibbon = heightAboveGround - ROUTE_RIBBON_THICKNESS;
+  return <UserAccuracyHalo3D ref={ref} halo={data} heightAboveGround={underRibbon} />;
 }

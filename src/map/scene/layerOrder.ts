@@ -35,6 +35,8 @@ export const LAYER_ORDER: readonly string[] = [
   'userPositionDot',
 
   // The building in 3D
+  // Below the floors, or the translucent ones above the user would hide them.
+  'userHaloExtrusion',
   'elevatedRouteRibbon',
   ...LEVELS.flatMap(floorExtrusions),
   'shaftsExtrusion',
@@ -51,7 +53,6 @@ export const LAYER_ORDER: readonly string[] = [
   'elevatedIconSymbols',
   'elevatedPinSlotFirst',
   'elevatedPinSlotSecond',
-  'userHaloExtrusion',
   'elevatedUserHeadingCone',
   'elevatedUserDot',
 ];
