@@ -32,7 +32,10 @@ const SWAP = {fade: 90, pause: 280};
 const SPACE_BESIDE = 134;
 const MAX_WIDTH_OF_NAMES = 300;
 
-/** The pill at the top of the map: a place, a status, or the next turn. */
+/**
+ * The pill at the top of the map: a place, a status, or the next turn. A `PillExit` around it gives
+ * it the time to close.
+ */
 export function LocationBanner({
   locationName,
   isRouting,

@@ -71,8 +71,11 @@ export function usePillClosing() {
       const {opacity, scale} = closeHorizontally(frame.get(), elapsed.get());
       return {opacity, transform: [{scale}]};
     }),
+    // A width of its own before the content is gone could cut the text short.
     pillStyle: useAnimatedStyle(() =>
-      elapsed.get() === 0 ? {} : {width: closeHorizontally(frame.get(), elapsed.get()).width},
+      bannerContentFadeOut(elapsed.get()) > 0
+        ? {}
+        : {width: closeHorizontally(frame.get(), elapsed.get()).width},
     ),
     contentStyle: useAnimatedStyle(() => ({opacity: bannerContentFadeOut(elapsed.get())})),
   };

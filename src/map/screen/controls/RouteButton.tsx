@@ -1,5 +1,5 @@
 import {Navigation, X} from 'lucide-react-native';
-import {type ReactNode, useEffect} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import Animated, {
   FadeIn,
@@ -33,6 +33,7 @@ const ROUTE_BUTTON_SPRING = FLOOR_SPRING;
 const ENTRANCE_START_SCALE = 0.4;
 const POP_OUT_FADE_DURATION = 150;
 const LABEL_FADE_DURATION = 140;
+const SETTLING_DURATION = 400;
 const SIDE = 15;
 const GAP = 9;
 const ICON_SIZE = 20;
@@ -149,9 +150,10 @@ function MainButton({state, lengthText, isEmergency, onPress}: MainButtonProps) 
     transform: [{scale: ENTRANCE_START_SCALE + (1 - ENTRANCE_START_SCALE) * entrance.get()}],
   }));
   const {background, color} = mainColors(state, isEmergency);
+  const isSettled = useIsSettled(state.mainAction);
 
   return (
-    <Animated.View style={entranceStyle}>
+    <Animated.View pointerEvents={isSettled ? 'auto' : 'none'} style={entranceStyle}>
       <PillButton
         label={lengthText ? `${state.label}, ${lengthText}` : state.label}
         isDisabled={state.isDisabled}
@@ -176,6 +178,19 @@ function MainButton({state, lengthText, isEmergency, onPress}: MainButtonProps) 
       </PillButton>
     </Animated.View>
   );
+}
+
+/**
+ * False for a moment after the button got another action, which the second tap of a shaking thumb
+ * would otherwise set off.
+ */
+function useIsSettled(action: RouteButtonState['mainAction']) {
+  const [settledAction, setSettledAction] = useState(action);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledAction(action), SETTLING_DURATION);
+    return () => clearTimeout(timer);
+  }, [action]);
+  return settledAction === action;
 }
 
 function mainColors({isDisabled, isDark}: RouteButtonState, isEmergency: boolean) {
