@@ -69,8 +69,9 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
     if (!queued || queued.wasSent) addPendingAnswer(answer);
     updateQueuedUrgency(alertId, urgency);
     recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
+    const sending = sendWhatWaits();
     if (queued && !queued.isOnItsWay) return 'saved';
-    await sendWhatWaits();
+    await sending;
     return isAnswerPending(answer) ? 'saved' : 'told';
   }
 

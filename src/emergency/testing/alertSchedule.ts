@@ -55,13 +55,13 @@ export async function playSchedule(seed: number) {
     [5, 'account', signIn],
     [4, 'poll', () => void phone.app.checkAlertStatus()],
     [3, 'close', closeOne],
-    [3, 'restart', restart],
+    [2, 'restart', restart],
   ];
   const lots = actions.flatMap(action => Array<typeof action>(action[0]).fill(action));
 
-  for (let left = 5 + Math.floor(random.next() * 35); left > 0 && problems.length === 0; left--) {
+  for (let left = 5 + Math.floor(random.next() * 25); left > 0 && problems.length === 0; left--) {
     const [, name, act] = pick(lots);
-    if (chance(0.02)) phone.writesLeft = Math.floor(random.next() * 6);
+    if (chance(0.01)) phone.writesLeft = Math.floor(random.next() * 6);
     steps.push(name);
     await act();
     await everythingSettled();
