@@ -49,11 +49,12 @@ export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
           <Text accessibilityRole="header" style={styles.title}>
             {CONSENT_TITLE}
           </Text>
-          <View style={styles.textBox}>
+          <View style={styles.textFrame}>
             <ScrollView
               {...scrollProps}
               persistentScrollbar
               scrollEventThrottle={SCROLL_EVENT_THROTTLE}
+              style={styles.textBox}
               contentContainerStyle={styles.text}
             >
               <ConsentText />

@@ -1,0 +1,209 @@
+import type {Page} from '@playwright/test';
+import {moveAlertAlong} from '../backend/alerts/alertControls';
+import {type Backend, expect, REDUCED_MOTION, test} from './fixtures';
+import {openMenu, studentApp} from './screens';
+
+test('a first alert, from "!" to its timeline', async ({page, backend, signIn, picture}) => {
+  await signIn('student');
+  await button(page, 'Open emergency egress').click();
+  const accept = button(page, 'I understand');
+  await page.getByRole('checkbox').click();
+  await expect(accept).toBeDisabled();
+  await picture('emergency-consent');
+  await page.getByText('In an emergency, follow official').hover();
+  await page.mouse.wheel(0, 5000);
+  await accept.click();
+
+  await picture('emergency-hold');
+  const thumb = await pressHoldButton(page);
+  await expect(page.getByText('How urgent is it?')).toBeVisible();
+  await thumb.lift();
+  await picture('emergency-urgency');
+  await button(page, 'Hurt or trapped').click();
+  await expect(page.getByText('Alert sent')).toBeVisible();
+  expect(alertsAt(backend)).toMatchObject([{urgency: 'orange', positionAccuracy: 500}]);
+  await picture('emergency-sent');
+  await button(page, 'Close').click();
+
+  moveAlertAlong(backend.state, 'send');
+  await openMenu(page);
+  await button(page, 'Alert History').click();
+  await page.getByRole('button', {name: 'Hurt or trapped'}).click();
+  await expect(page.getByText('Responders received it')).toBeVisible();
+  await expect(page.getByText('Responders assigned').last()).toBeVisible();
+  await picture('emergency-timeline');
+});
+
+test('an alert without signal goes out as soon as there is one', async ({
+  page,
+  context,
+  backend,
+  signIn,
+  picture,
+}) => {
+  await openUrgencies(page, signIn, () => context.setOffline(true));
+  await button(page, 'Need help').click();
+  await expect(page.getByText('Alert saved')).toBeVisible();
+  await picture('emergency-saved');
+  await context.setOffline(false);
+  await expect(page.getByText('Alert sent')).toBeVisible({timeout: 1000});
+  expect(alertsAt(backend)).toMatchObject([{urgency: 'yellow'}]);
+});
+
+test('responders ask, and "I\'m safe" ends the emergency', async ({
+  page,
+  backend,
+  signIn,
+  picture,
+}) => {
+  await openUrgencies(page, signIn);
+  await button(page, 'Life in danger').click();
+  await expect(page.getByText('Alert sent')).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(banner(page)).toBeVisible();
+
+  moveAlertAlong(backend.state, 'ask');
+  await expect(page.getByText('Are you safe?')).toBeVisible({timeout: 15_500});
+  await picture('emergency-are-you-safe');
+  // The answer of the backend may take its time; the user's needn't.
+  const checkIn = backend.fault({path: '/alerts/*', isHeld: true});
+  await button(page, "I'm safe").click();
+  await expect(banner(page)).toHaveCount(0, {timeout: 2000});
+  checkIn.release();
+  await expect.poll(() => alertsAt(backend)).toMatchObject([{checkIn: {isSafe: true}}]);
+});
+
+test('a refused alert is not shown as sent, and can be raised again', async ({
+  page,
+  backend,
+  signIn,
+  picture,
+}) => {
+  backend.fault({path: '/alerts', status: 422, times: 1});
+  await openUrgencies(page, signIn);
+  await button(page, 'Life in danger').click();
+  await expect(page.getByText("Your alert wasn't accepted")).toBeVisible();
+  await expect(page.getByText('Call KVU Security now.')).toBeVisible();
+  await expect(page.getByText('Alert sent')).toHaveCount(0);
+  await picture('emergency-refused');
+  await button(page, 'Alert again').click();
+  await button(page, 'Life in danger').click();
+  await expect(page.getByText('Alert sent')).toBeVisible();
+  expect(alertsAt(backend)).toHaveLength(1);
+});
+
+test('nobody has to wait for an answer', async ({page, backend, signIn}) => {
+  const answer = backend.fault({path: '/alerts', isHeld: true});
+  await openUrgencies(page, signIn);
+  await button(page, 'Life in danger').click();
+  await expect(page.getByText('Sending your alert')).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(studentApp(page)).toBeVisible();
+  await expect(banner(page)).toBeVisible();
+  answer.release();
+});
+
+test('the keyboard, like a screen reader, confirms in place of holding', async ({page, signIn}) => {
+  await openHold(page, signIn);
+  await holdButton(page).focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Alert responders?')).toBeVisible();
+  await expect(page.getByText('How urgent is it?')).toHaveCount(0);
+  await button(page, 'Alert responders').click();
+  await expect(page.getByText('How urgent is it?')).toBeVisible();
+});
+
+test('a long swipe closes the hold screen, a short one does not', async ({page, signIn}) => {
+  await openHold(page, signIn);
+  const short = await touch(page, {x: 60, y: 700});
+  await short.slide(40, 0);
+  await short.slide(95, 0);
+  await short.lift();
+  await page.waitForTimeout(500);
+  await expect(holdButton(page)).toBeInViewport({ratio: 1});
+  const long = await touch(page, {x: 60, y: 700});
+  await long.slide(40, 0);
+  await long.slide(200, 0);
+  await long.lift();
+  await expect(holdButton(page)).toHaveCount(0);
+  await expect(studentApp(page)).toBeVisible();
+});
+
+for (const [motion, settings] of [
+  ['', {}],
+  [' (with motion reduced)', REDUCED_MOTION],
+] as const) {
+  test.describe(`the hold${motion}`, () => {
+    test.use(settings);
+
+    test('takes two seconds, also of a thumb that slides', async ({page, signIn}) => {
+      await openHold(page, signIn);
+      await page.clock.install();
+      await page.clock.pauseAt(Date.now() + 60_000);
+      const short = await pressHoldButton(page);
+      await page.clock.runFor(1900);
+      await short.lift();
+      await page.clock.runFor(5000);
+      await expect(page.getByText('Let go to cancel')).toBeVisible();
+
+      const long = await pressHoldButton(page);
+      await page.clock.runFor(1000);
+      await long.slide(130, 60);
+      await page.clock.runFor(990);
+      await expect(page.getByText('Keep holding')).toBeVisible();
+      await page.clock.runFor(10);
+      await expect(page.getByText('How urgent is it?')).toHaveCount(1);
+      await long.lift();
+      await page.clock.runFor(5000);
+      await expect(page.getByText('How urgent is it?')).toHaveCount(1);
+    });
+  });
+}
+
+type SignIn = (role: 'student') => Promise<void>;
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last();
+const holdButton = (page: Page) => button(page, 'Hold for two seconds to alert responders');
+const banner = (page: Page) => page.getByRole('button', {name: /^Emergency mode/});
+const alertsAt = (backend: Backend) => [...backend.state.alerts.byId.values()];
+
+/** Opens the hold button for a student who gave consent before. */
+async function openHold(page: Page, signIn: SignIn) {
+  await signIn('student');
+  await page.evaluate(() =>
+    localStorage.setItem(
+      'phone/brookvane/emergency.consentAcceptedBy',
+      JSON.stringify('student@brookvane.test'),
+    ),
+  );
+  await button(page, 'Open emergency egress').click();
+  await expect(holdButton(page)).toBeVisible();
+}
+
+async function openUrgencies(page: Page, signIn: SignIn, beforeHold = async () => {}) {
+  await openHold(page, signIn);
+  await beforeHold();
+  const thumb = await pressHoldButton(page);
+  await expect(page.getByText('How urgent is it?')).toBeVisible();
+  await thumb.lift();
+}
+
+async function pressHoldButton(page: Page) {
+  const {x, y, width, height} = (await holdButton(page).boundingBox())!;
+  return touch(page, {x: x + width / 2, y: y + height / 2});
+}
+
+type Point = {x: number; y: number};
+
+/** Puts a finger down; Playwright's own taps can't rest or slide. */
+async function touch(page: Page, at: Point) {
+  const fingers = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
+    fingers.send('Input.dispatchTouchEvent', {type, touchPoints});
+  await send('touchStart', [at]);
+  return {
+    /** How far from where it was put down. */
+    slide: (right: number, down: number) => send('touchMove', [{x: at.x + right, y: at.y + down}]),
+    lift: () => send('touchEnd', []),
+  };
+}
