@@ -55,7 +55,7 @@ function surveyPlace(radios: Radio[], place: Place, random: Random) {
 }
 
 /** A surveyor gets into every room that is open, and nowhere else. */
-function surveyedPlaces(level: number): Place[] {
+export function surveyedPlaces(level: number): Place[] {
   const rings = ROOMS.filter(room => room.level === level && room.isOpen).map(({ring}) => ring);
   const corners = rings.flat();
   const xs = corners.map(({x}) => x);
@@ -70,7 +70,7 @@ function surveyedPlaces(level: number): Place[] {
   return places;
 }
 
-function statisticsOf(levels: number[]) {
+export function statisticsOf(levels: number[]) {
   const mean = levels.reduce((sum, level) => sum + level, 0) / levels.length;
   const variance = levels.reduce((sum, level) => sum + (level - mean) ** 2, 0) / levels.length;
   const rounded = (value: number) => Math.round(value * 10) / 10;
