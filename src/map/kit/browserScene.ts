@@ -85,7 +85,9 @@ export function createBrowserScene(map: MapLibreMap) {
       );
       const drawn = [...layers.values()].filter(layer => layer.source === id);
       if (hasLineMetrics) {
-        cutLines.set(id, {data, shownFraction: 1, stops: drawn.flatMap(stopsOf)});
+        // The layers of a source colour the same stretches, each in its own way.
+        const stops = drawn.map(stopsOf).find(found => found.length > 0) ?? [];
+        cutLines.set(id, {data, shownFraction: 1, stops});
         recut(id, {});
       }
       drawn.forEach(drawLayer);
