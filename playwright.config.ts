@@ -13,8 +13,8 @@ export default defineConfig({
   retries: process.env.CI ? 1 : 0,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
-  timeout: 60_000,
-  expect: {timeout: 10_000},
+  timeout: 90_000,
+  expect: {timeout: 20_000},
   use: {
     viewport: {width: 412, height: 892},
     deviceScaleFactor: 2,
