@@ -20,7 +20,9 @@ export function roomAreas({rooms, level}: Plan): Map<number, Area> {
           const cuts = pieces.filter(
             other => other.number !== number && other.size < piece.size && overlap(piece, other),
           );
-          return cutOut([piece.area], ...cuts.map(({area}) => area));
+          const left = cutOut([piece.area], ...cuts.map(({area}) => area));
+          const isUncut = left.length === 1 && Math.abs(areaOf(left[0]) - piece.size) < 1e-3;
+          return isUncut ? [piece.area] : left;
         });
       // An outline in one piece stays as drawn: a room's centre is the mean of its points.
       const areas = own.length === 1 ? own[0] : join(...own);

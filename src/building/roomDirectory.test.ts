@@ -14,8 +14,12 @@ test.each([
   ['lift', '1F Lifts 1'],
   ['lobby', '1F Waiting Area 1'],
   ['stairwell', '1F Orvelane Footbridge Stairs'],
+  ['entrance', '1F Student Entry & Exit Gates 1'],
   ['office', '1F Security Area'],
   ['assembly-area', '1F Main Assembly Area'],
+  ['corridor', '1F Fire Exit Stairs 1 Corridor'],
+  ['driveway', '1F Driveway'],
+  ['other', '1F Fire Command Center Corridor'],
 ])('nearest to the entrance of kind %s is %s', (group, name) => {
   expect(roomForAnswer(`nearest:${group}`)?.name).toBe(name);
 });
