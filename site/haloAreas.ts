@@ -7,7 +7,7 @@ import {toGrid, toPosition} from './frame';
 /** Corners that stand out less than this aren't seen. */
 const TOLERANCE_METRES = 0.02;
 /** Decimals of a metre that the clipping keeps. */
-const PRECISION = 3;
+export const PRECISION = 3;
 const MITER_LIMIT = 2;
 
 /**
@@ -46,7 +46,7 @@ export function haloAreas(
 }
 
 /** Outlines anticlockwise and holes clockwise, so that overlapping shapes add up. */
-function pathsOf({type, coordinates}: Shape): PathsD {
+export function pathsOf({type, coordinates}: Shape): PathsD {
   const polygons = type === 'Polygon' ? [coordinates] : coordinates;
   return polygons.flatMap(rings =>
     rings.map((ring, i) => {

@@ -1,10 +1,11 @@
-import {type Geom, intersection, union} from 'polyclip-ts';
+import {Clipper, FillRule} from 'clipper2-ts';
 import type {Position} from '../../src/building/geometry';
 import type {Shape} from '../../src/building/layers';
 import {shapeContains} from '../../src/building/polygons';
 import type {Site, SiteFloor} from '../compiled';
 import {type GridPoint, toGrid} from '../frame';
-import {type Area, areaOf} from '../shapes';
+import {PRECISION, pathsOf} from '../haloAreas';
+import {areaOf} from '../shapes';
 import {nearestOnRing, ringContains} from '../walls';
 import {doorsOf} from './records';
 
@@ -74,13 +75,17 @@ function checkWalls({level, walls, edges}: SiteFloor): string[] {
   const segments = shapes.flatMap(([name, shape]) =>
     ringsOf(shape).flatMap(ring => {
       const points = ring.map(toGrid);
-      return points.slice(1).map((end, i) => ({name, start: points[i], end}));
+      return points.slice(1).map((end, i) => {
+        const start = points[i];
+        return {name, start, end, box: boxOf([start, end])};
+      });
     }),
   );
   for (const {properties, geometry} of edges.features) {
     const [start, end] = geometry.coordinates.map(toGrid);
+    const box = boxOf([start, end]);
     const nearest = segments
-      .filter(wall => areNear(boxOf([start, end]), boxOf([wall.start, wall.end]), CLEARANCE))
+      .filter(wall => areNear(box, wall.box, CLEARANCE))
       .map(wall => ({name: wall.name, metres: between(start, end, wall.start, wall.end)}))
       .sort((a, b) => a.metres - b.metres)[0];
     if (!nearest || nearest.metres >= CLEARANCE) continue;
@@ -121,19 +126,23 @@ function checkStairs({level, rooms, floor, stairTreads}: SiteFloor): string[] {
 
 function overlaps(shapes: [name: string, shape: Shape][], allowedArea: number): string[] {
   const areas = shapes.map(([name, shape]) => {
-    const rings = ringsOf(shape).map(ring => ring.map(toGrid));
-    return {name, rings, box: boxOf(rings[0])};
+    const paths = pathsOf(shape);
+    return {
+      name,
+      paths,
+      size: Clipper.areaPathsD(paths),
+      box: boxOf(ringsOf(shape)[0].map(toGrid)),
+    };
   });
   // Looking at pairs takes long, and nearly always there is none to name.
-  const [first, ...others] = areas.map(({rings}) => rings as Geom);
-  const covered = union(first, ...others) as unknown as Area[];
-  const sum = areas.reduce((total, {rings}) => total + areaOf(rings), 0);
-  if (sum - covered.reduce((total, area) => total + areaOf(area), 0) <= allowedArea) return [];
+  const paths = areas.flatMap(area => area.paths);
+  const covered = Clipper.areaPathsD(Clipper.unionD(paths, [], FillRule.NonZero, PRECISION));
+  if (areas.reduce((sum, {size}) => sum + size, 0) - covered <= allowedArea) return [];
   return areas.flatMap((a, i) =>
     areas.slice(i + 1).flatMap(b => {
       if (!areNear(a.box, b.box)) return [];
-      const common = intersection(a.rings as Geom, b.rings as Geom) as unknown as Area[];
-      const size = common.reduce((sum, area) => sum + areaOf(area), 0);
+      const common = Clipper.intersectD(a.paths, b.paths, FillRule.NonZero, PRECISION);
+      const size = Clipper.areaPathsD(common);
       return size > allowedArea ? [`${a.name} overlaps ${b.name} by ${size.toFixed(2)} m²`] : [];
     }),
   );
@@ -155,7 +164,10 @@ const boxOf = (ring: GridPoint[]): Box => ({
 });
 
 const areNear = (a: Box, b: Box, reach = 0) =>
-  [0, 1].every(axis => a.low[axis] < b.high[axis] + reach && b.low[axis] < a.high[axis] + reach);
+  a.low[0] < b.high[0] + reach &&
+  b.low[0] < a.high[0] + reach &&
+  a.low[1] < b.high[1] + reach &&
+  b.low[1] < a.high[1] + reach;
 
 const distance = (a: GridPoint, b: GridPoint) => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
