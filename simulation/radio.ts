@@ -13,7 +13,6 @@ export type Radio = {
 };
 /** A radio as one scan hears it, in dBm. */
 export type Heard = {radio: Radio; level: number};
-export type HeardNetwork = {bssid: string; ssid: string; level: number; frequency: number};
 
 /** The world that the browser's phone and the local backend share. */
 export const DEFAULT_SEED = 'orvelane';
@@ -80,24 +79,6 @@ export function hear(
       return {radio, level: Math.round(level + body + noise)};
     })
     .filter(({level}) => level >= WEAKEST_HEARD_DBM);
-}
-
-/** The same scan as a phone lists it: every network of a radio by itself. */
-export function hearNetworks(
-  levels: Heard[],
-  place: Place,
-  headingDegrees: number,
-  random: Random,
-): HeardNetwork[] {
-  return hear(levels, place, headingDegrees, random).flatMap(({radio, level}) =>
-    radio.networkNames.map((ssid, i) => ({
-      bssid: radio.address.slice(0, -1) + i.toString(16),
-      ssid,
-      // The networks of one radio are heard a moment apart.
-      level: level + Math.round(random.next() * 2 - 1),
-      frequency: radio.frequency,
-    })),
-  );
 }
 
 function meanLevel({place: source, band, shadowSeed}: Radio, place: Place): number {

@@ -1,7 +1,7 @@
 import type {SimulatedWorld} from '../src/platform/simulatedPhone.types';
 import type {AccessPoint} from '../src/platform/wifiScanner.types';
 import {createPerson} from './person';
-import {createRadios, hearNetworks, levelsAt} from './radio';
+import {createRadios, hear, levelsAt} from './radio';
 import {createRandom} from './random';
 import {createSatellites} from './satellites';
 import {createWalkSensors} from './walkSensors';
@@ -54,10 +54,16 @@ export function createWorld(seed: string, clock: WorldClock, start = 'ORV-17-COR
     const {place, heading, doing} = person.whereabouts();
     if (doing === 'ride' && troubles.isLiftSilent) return [];
     const timestamp = clock.now() * 1000;
-    return hearNetworks(levelsAt(radios, place), place, heading, random).map(network => ({
-      ...network,
-      timestamp,
-    }));
+    return hear(levelsAt(radios, place), place, heading, random).flatMap(({radio, level}) =>
+      radio.networkNames.map((ssid, i) => ({
+        bssid: radio.address.slice(0, -1) + i.toString(16),
+        ssid,
+        // The networks of one radio are heard a moment apart.
+        level: level + Math.round(random.next() * 2 - 1),
+        frequency: radio.frequency,
+        timestamp,
+      })),
+    );
   }
 
   const phone: SimulatedWorld = {
