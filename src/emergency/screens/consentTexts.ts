@@ -28,7 +28,7 @@ export const CONSENT_SECTIONS: readonly ConsentSection[] = [
   },
   {
     title: 'When your location is shared',
-    text: 'Only when you send an alert. Your position is worked out on your phone. The map and routes work without sending it anywhere, and nobody tracks you.',
+    text: 'Only with an alert, as listed above. Your position is worked out on your phone. The map and routes work without sending it anywhere, and nobody tracks you.',
   },
   {
     title: 'Who can see it',
