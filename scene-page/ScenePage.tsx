@@ -139,7 +139,7 @@ export function ScenePage() {
         />
         <SceneUser settings={settings} route={route} />
       </MapView>
-      <SceneSwitches settings={settings} onChange={change} />
+      {settings.areSwitchesShown && <SceneSwitches settings={settings} onChange={change} />}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 /** Every switch of the page. The address carries them, so that a view can be shared or photographed. */
 export const DEFAULT_SETTINGS = {
+  areSwitchesShown: true,
   level: 17,
   is3D: false,
   areNamesFlat: false,

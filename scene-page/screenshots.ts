@@ -38,7 +38,7 @@ export async function takeScreenshots(
   page.on('pageerror', error => faults.push(error.message));
   page.on('console', message => message.type() === 'error' && faults.push(message.text()));
   for (const [name, settings] of Object.entries(shots)) {
-    await page.goto(`${address}/${addressOfSettings(settings)}`);
+    await page.goto(`${address}/${addressOfSettings({areSwitchesShown: false, ...settings})}`);
     await page.waitForFunction('window.isSceneDrawn', null, {timeout: 60_000});
     // Names fade in once the floor is drawn.
     await page.waitForTimeout(600);

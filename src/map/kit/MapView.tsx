@@ -16,7 +16,6 @@ export function MapView({
   ref,
   initialCamera,
   limits,
-  areGesturesEnabled = true,
   compass,
   onPress,
   onCameraChanged,
@@ -55,10 +54,6 @@ export function MapView({
       {...streets}
       surfaceView={false}
       scaleBarEnabled={false}
-      scrollEnabled={areGesturesEnabled}
-      zoomEnabled={areGesturesEnabled}
-      pitchEnabled={areGesturesEnabled}
-      rotateEnabled={areGesturesEnabled}
       compassEnabled={compass !== undefined}
       compassFadeWhenNorth={false}
       compassPosition={compass}
@@ -102,14 +97,11 @@ function useStreetStyle() {
 
 const PLAIN_GROUND = JSON.stringify(BASE_STYLE);
 
-function nativeMove({animationDuration = 0, animationMode, bottomInset, ...rest}: CameraMove) {
+function nativeMove({animationDuration = 0, animationMode, ...rest}: CameraMove) {
   const {centerCoordinate, ...camera} = rest;
   return {
     ...camera,
     ...(centerCoordinate && {centerCoordinate: [...centerCoordinate]}),
-    ...(bottomInset !== undefined && {
-      padding: {paddingTop: 0, paddingLeft: 0, paddingRight: 0, paddingBottom: bottomInset},
-    }),
     animationDuration,
     animationMode: animationDuration === 0 ? ('none' as const) : (animationMode ?? 'easeTo'),
   };

@@ -1,6 +1,6 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import type {Map as MapLibreMap, MapOptions} from 'maplibre-gl';
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
 import {BASE_STYLE} from './baseStyle';
 import {SceneContext} from './browserMap';
 import {type BrowserScene, createBrowserScene} from './browserScene';
@@ -35,11 +35,10 @@ export function MapView(props: MapViewProps) {
     loadMapLibre().then(library => {
       if (isGone || !container.current) return;
       const gestureLimit = {maxZoom: Number.POSITIVE_INFINITY};
-      const {initialCamera, areGesturesEnabled = true, compass} = latest.current;
+      const {initialCamera, compass} = latest.current;
       map = new library.Map({
         container: container.current,
         style: BASE_STYLE,
-        interactive: areGesturesEnabled,
         maxPitch: MAXIMUM_PITCH,
         attributionControl: false,
         canvasContextAttributes: {antialias: true},
@@ -66,11 +65,13 @@ export function MapView(props: MapViewProps) {
     });
     return () => {
       isGone = true;
-      opened?.close();
       map?.remove();
       setScene(null);
     };
   }, [moves]);
+
+  // Before the layers go one by one: the map takes them all with it.
+  useLayoutEffect(() => () => scene?.close(), [scene]);
 
   useEffect(() => {
     if (!scene) return;
@@ -119,6 +120,9 @@ function addCompass(
   map.addControl(control, 'top-right');
   const corner = map.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-top-right');
   if (corner) Object.assign(corner.style, {top: `${top}px`, right: `${right}px`});
+  const button = corner?.querySelector('button');
+  if (button) Object.assign(button.style, {width: '44px', height: '44px', borderRadius: '22px'});
+  if (button?.parentElement) button.parentElement.style.borderRadius = '22px';
 }
 
 function cameraOf(map: MapLibreMap): MapCamera {
@@ -141,7 +145,7 @@ function startCamera(camera: MapCamera): Partial<MapOptions> {
 }
 
 function easing(move: CameraMove) {
-  const {centerCoordinate, zoomLevel, pitch, heading, bottomInset} = move;
+  const {centerCoordinate, zoomLevel, pitch, heading} = move;
   return {
     ...(centerCoordinate && {
       center: [centerCoordinate[0], centerCoordinate[1]] as [number, number],
@@ -149,7 +153,6 @@ function easing(move: CameraMove) {
     ...(zoomLevel !== undefined && {zoom: zoomLevel}),
     ...(pitch !== undefined && {pitch}),
     ...(heading !== undefined && {bearing: heading}),
-    ...(bottomInset !== undefined && {padding: {top: 0, left: 0, right: 0, bottom: bottomInset}}),
     duration: move.animationDuration ?? 0,
     ...(move.animationMode === 'linearTo' && {easing: (progress: number) => progress}),
     // The app decides about reduced motion itself.

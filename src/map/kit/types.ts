@@ -18,8 +18,6 @@ export type CameraMove = Partial<MapCamera> & {
   /** Milliseconds; 0 jumps. */
   animationDuration?: number;
   animationMode?: 'easeTo' | 'linearTo';
-  /** Points at the lower edge that controls cover: the centre moves to the middle of the rest. */
-  bottomInset?: number;
 };
 
 /** The camera as the map reports it while it moves. */
@@ -40,8 +38,6 @@ export type MapViewProps = {
   ref?: Ref<MapHandle>;
   initialCamera: MapCamera;
   limits: CameraLimits;
-  /** Left out: panning, zooming, tilting and turning all work. */
-  areGesturesEnabled?: boolean;
   /** Left out: no compass. It always shows, also while north is up. */
   compass?: {top: number; right: number};
   /** A tap that no source took. */
