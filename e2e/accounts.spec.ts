@@ -46,6 +46,11 @@ test('a forgotten password is replaced with a code', async ({page, backend, pict
   await page.getByPlaceholder('Email').last().fill('student@brookvane.test');
   await page.getByRole('button', {name: 'Send Code'}).click();
   await expect(page.getByText('Resend in 1:00')).toBeVisible();
+  await page.getByLabel('Code digit 1').focus();
+  await page.keyboard.type('12');
+  await page.keyboard.press('Backspace');
+  await expect(page.getByLabel('Code digit 2')).toBeFocused();
+  expect(await codeInBoxes(page)).toBe('12');
   await pasteCode(page, backend.lastCode('student@brookvane.test'));
   await page.getByRole('button', {name: 'Continue'}).click();
   await page.getByPlaceholder('New Password').fill('stairwell7');

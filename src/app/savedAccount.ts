@@ -25,15 +25,6 @@ export type SavedAccount = {
   viewAsStudent: boolean;
 };
 
-export const SIGNED_OUT: SavedAccount = {
-  role: null,
-  accountRole: null,
-  username: null,
-  email: null,
-  accountId: null,
-  viewAsStudent: false,
-};
-
 export function readSavedAccount(): SavedAccount {
   const accountRole = authStorage.getString(ACCOUNT_ROLE_KEY);
   return {

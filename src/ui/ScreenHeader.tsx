@@ -26,7 +26,13 @@ export function ScreenHeader({
         </PillButton>
       )}
       <View style={styles.titlePill}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {/* Its one line would lose words to a larger size. */}
+        <Text
+          accessibilityRole="header"
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.3}
+          style={styles.title}
+        >
           {options.title ?? route.name}
         </Text>
       </View>

@@ -8,6 +8,9 @@ import {FONT_FAMILY} from './typography';
 
 const UNFOCUSED_SCALE = 0.85;
 
+/** How a screen reader knows the tab that shows. Browsers know no selected buttons, only current ones. */
+const SHOWN_TAB = Platform.OS === 'web' ? {'aria-current': 'page'} : {'aria-selected': true};
+
 type Props = {
   routeName: string;
   icon: LucideIcon;
@@ -34,7 +37,7 @@ export function TabItem({routeName, icon: Icon, isFocused, badgeCount, onPress}:
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={tabAccessibilityLabel(routeName, badgeCount)}
-      aria-selected={isFocused}
+      {...(isFocused && SHOWN_TAB)}
       onPress={onPress}
       style={({pressed}) => [styles.tab, pressed && styles.pressed]}
     >

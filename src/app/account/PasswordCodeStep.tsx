@@ -41,7 +41,7 @@ export function PasswordCodeStep({change, code, onChangeCode}: PasswordCodeStepP
       <View style={styles.resendLine}>
         <Text style={formStyles.message}>Didn't get a code? </Text>
         {secondsLeft === 0 && !isCodeSending ? (
-          <TextLink label="Resend" onPress={handleResend} weight="600" />
+          <TextLink label="Resend" onPress={handleResend} look="semibold" />
         ) : (
           <Text style={formStyles.message}>Resend in {countdownLabel(secondsLeft)}</Text>
         )}

@@ -1,5 +1,5 @@
 import {useRef} from 'react';
-import {StyleSheet, TextInput, View} from 'react-native';
+import {StyleSheet, TextInput, type TextInputKeyPressEvent, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {FONT_FAMILY} from '../../ui/typography';
 import {CODE_LENGTH, enterCodeDigits} from './codeEntry';
@@ -24,8 +24,12 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
     if (entry.focusIndex !== null) boxes.current[entry.focusIndex]?.focus();
   };
 
-  const handleKey = (index: number, key: string) => {
-    if (key === 'Backspace' && code[index] === '') boxes.current[index - 1]?.focus();
+  const handleKey = (index: number, event: TextInputKeyPressEvent) => {
+    const boxBefore = boxes.current[index - 1];
+    if (event.nativeEvent.key !== 'Backspace' || code[index] !== '' || !boxBefore) return;
+    // A browser would go on to delete the digit of the box that has just got the focus.
+    event.preventDefault();
+    boxBefore.focus();
   };
 
   return (
@@ -40,7 +44,7 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
           accessibilityLabel={`Code digit ${index + 1}`}
           value={digit}
           onChangeText={text => handleChange(index, text)}
-          onKeyPress={event => handleKey(index, event.nativeEvent.key)}
+          onKeyPress={event => handleKey(index, event)}
           editable={!isDisabled}
           keyboardType="number-pad"
           autoComplete="one-time-code"

@@ -8,7 +8,7 @@ import {CODE_LENGTH, EMPTY_CODE} from './codeEntry';
 import {countdownLabel, useSecondsUntilResend} from './resendCooldown';
 import {ErrorLine, SignInButton, TextLink} from './SignInControls';
 import {SignInFrame} from './SignInFrame';
-import {SIGN_IN_YELLOW, signInStyles} from './signInStyles';
+import {signInStyles} from './signInStyles';
 import {useOpenSession} from './useOpenSession';
 
 const CODE_RESENT_TEXT = 'We sent a new code. Older codes stop working.';
@@ -96,7 +96,7 @@ export function OtpScreen({navigation, route}: NativeStackScreenProps<AuthStackP
       <View style={signInStyles.footer}>
         <Text style={signInStyles.text}>Didn't get a code? </Text>
         {secondsLeft === 0 ? (
-          <TextLink label="Resend" onPress={handleResend} color={SIGN_IN_YELLOW} />
+          <TextLink label="Resend" onPress={handleResend} look="yellow" />
         ) : (
           <Text style={signInStyles.text}>Resend in {countdownLabel(secondsLeft)}</Text>
         )}

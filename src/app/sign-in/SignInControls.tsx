@@ -12,7 +12,7 @@ import {DARK_CARD, RIPPLE_ON_DARK, TEXT_PRIMARY, WHITE} from '../../ui/colorToke
 import {PillButton} from '../../ui/PillButton';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../ui/typography';
 import {PasswordField} from './PasswordField';
-import {FIELD_GREY, signInStyles} from './signInStyles';
+import {FIELD_GREY, SIGN_IN_YELLOW, signInStyles} from './signInStyles';
 
 type SignInFieldProps = TextInputProps & {placeholder: string; ref?: Ref<TextInput>};
 
@@ -109,8 +109,7 @@ export function ErrorLine({text}: {text: string}) {
 type TextLinkProps = {
   label: string;
   onPress: () => void;
-  color?: string;
-  weight?: '600' | '700';
+  look?: 'bold' | 'semibold' | 'yellow';
   isDisabled?: boolean;
   align?: 'center' | 'flex-end';
 };
@@ -118,8 +117,7 @@ type TextLinkProps = {
 export function TextLink({
   label,
   onPress,
-  color = TEXT_PRIMARY,
-  weight = '700',
+  look = 'bold',
   isDisabled = false,
   align,
 }: TextLinkProps) {
@@ -130,7 +128,7 @@ export function TextLink({
       onPress={onPress}
       style={[styles.link, {alignSelf: align}, isDisabled && signInStyles.disabled]}
     >
-      <Text style={[styles.linkText, {color, fontWeight: weight}]}>{label}</Text>
+      <Text style={[styles.linkText, styles[look]]}>{label}</Text>
     </Pressable>
   );
 }
@@ -148,5 +146,17 @@ const styles = StyleSheet.create({
   },
   // The touch area reaches into the gaps around the text without moving anything.
   link: {padding: LINK_TOUCH_MARGIN, margin: -LINK_TOUCH_MARGIN},
-  linkText: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY},
+  linkText: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: TEXT_PRIMARY},
+  bold: {fontWeight: '700'},
+  semibold: {fontWeight: '600'},
+  // On white the yellow could hardly be read, so it brings a dark ground.
+  yellow: {
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 999,
+    overflow: 'hidden',
+    fontWeight: '700',
+    color: SIGN_IN_YELLOW,
+    backgroundColor: DARK_CARD,
+  },
 });

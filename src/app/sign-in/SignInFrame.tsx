@@ -25,7 +25,8 @@ export function SignInFrame({title, subtitle, children}: SignInFrameProps) {
             alwaysBounceVertical={false}
           >
             <View>
-              <Text accessibilityRole="header" style={styles.title}>
+              {/* Any larger, and its longest word breaks on a small phone. */}
+              <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
                 {title}
               </Text>
               <Text style={styles.subtitle}>{subtitle}</Text>

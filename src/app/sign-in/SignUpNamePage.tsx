@@ -1,7 +1,7 @@
 import {Text, View} from 'react-native';
 import {SignInButton, SignInField, TextLink} from './SignInControls';
 import type {SignUpPageProps} from './SignUpScreen';
-import {SIGN_IN_YELLOW, signInStyles} from './signInStyles';
+import {signInStyles} from './signInStyles';
 import {canGoToAccountStep} from './signUpSteps';
 
 type SignUpNamePageProps = SignUpPageProps & {onNext: () => void; onSignIn: () => void};
@@ -28,7 +28,7 @@ export function SignUpNamePage({form, onChange, onNext, onSignIn}: SignUpNamePag
       />
       <View style={signInStyles.footer}>
         <Text style={signInStyles.text}>Already have an account? </Text>
-        <TextLink label="Sign In" onPress={onSignIn} color={SIGN_IN_YELLOW} />
+        <TextLink label="Sign In" onPress={onSignIn} look="yellow" />
       </View>
     </View>
   );

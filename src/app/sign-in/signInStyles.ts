@@ -23,5 +23,12 @@ export const signInStyles = StyleSheet.create({
     outlineOffset: -2,
   },
   disabled: {opacity: 0.6},
-  footer: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    // As high as its link, which comes and goes.
+    minHeight: 25,
+  },
 });
