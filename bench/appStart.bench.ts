@@ -7,7 +7,7 @@ import {findChromium} from '../scripts/chromium.mjs';
 
 /** What browser and phone load, and how long people wait for the first screen. */
 const STARTS = 5;
-const PHONE_BUILD = join('build', 'android');
+const PHONE_BUILD = join('build', 'android-bench');
 
 main();
 

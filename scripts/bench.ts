@@ -2,8 +2,16 @@ import {spawnSync} from 'node:child_process';
 import {readdirSync} from 'node:fs';
 import {join} from 'node:path';
 
-/** Runs every benchmark, one after the other, so that none slows another. They judge nothing. */
-const benches = readdirSync('bench').filter(name => name.endsWith('.bench.ts'));
+/**
+ * Runs the benchmarks, one after the other, so that none slows another: all, or those named as in
+ * `npm run bench -- appStart`. They judge nothing.
+ */
+const chosen = process.argv.slice(2);
+const benches = readdirSync('bench').filter(
+  name =>
+    name.endsWith('.bench.ts') &&
+    (chosen.length === 0 || chosen.includes(name.replace('.bench.ts', ''))),
+);
 
 for (const name of benches.sort()) {
   console.log(`\n── ${name.replace('.bench.ts', '')}`);
