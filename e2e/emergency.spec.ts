@@ -22,6 +22,7 @@ test('a first alert, from "!" to its timeline', async ({page, backend, signIn, p
   await button(page, 'Hurt or trapped').click();
   await expect(page.getByText('Alert sent')).toBeVisible();
   expect(alertsAt(backend)).toMatchObject([{urgency: 'orange', positionAccuracy: 500}]);
+  await expect(page.getByText("Your position isn't known.")).toBeVisible();
   await picture('emergency-sent');
   await button(page, 'Close').click();
 

@@ -2,6 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {AUTH_ACCOUNT_ID_KEY, clearSessionToken, saveSessionToken} from '../app/session';
 import {authStorage, storage} from '../app/stores';
 import {DEFAULT_USER_POSITION} from '../building/destinations';
+import {credentials} from '../platform/credentials';
 import {alertEvents} from './alertHistory';
 import {
   alertPlace,
@@ -11,6 +12,8 @@ import {
   raiseAlert,
   sendQueuedAlerts,
 } from './alertQueue';
+import {knownFloorId} from './alertRecord';
+import {timelineRows} from './alertTexts';
 import {reportSafe, reportStillNeedsHelp, sendWhatWaits} from './checkIns';
 import {startEvacuationTimer} from './evacuationTimer';
 import {installId} from './ids';
@@ -71,11 +74,14 @@ test.each([
   const place = {at: [121, 14.5] as [number, number], floorId: 'ORV-19'};
   const known = {...place, accuracy, savedAt: '2026-03-07T09:00:00.000Z'};
   expect(alertPlace(known)).toEqual({...place, positionAccuracy: sentAccuracy});
+  expect(knownFloorId({...buildAlert('red'), ...alertPlace(known)})).toBe('ORV-19');
 });
 
-test('an alert without any position says that its place is a guess', () => {
+test('an alert without any position says that its place is a guess', async () => {
   const guess = {at: DEFAULT_USER_POSITION, floorId: 'ORV-1', positionAccuracy: 500};
   expect(alertPlace(null)).toEqual(guess);
+  await raiseAlert(buildAlert('red'));
+  expect(timelineRows(alertEvents())[0].detail).toBe('Life in danger');
 });
 
 test('an alert that fails holds back the later ones', async () => {
@@ -106,6 +112,23 @@ test('a conflict after an attempt without an answer means that the alert had arr
 test('a session that has run out keeps nobody from help', async () => {
   answers = [401, 201];
   expect(await raiseAlert(buildAlert('red'))).toBe('sent');
+  expect(sent.map(({token}) => token)).toEqual(['Bearer session of ana', null]);
+});
+
+test('an alert right after the start brings its session along, unless that takes long', async () => {
+  await clearSessionToken();
+  const credential = {username: 'session', password: 'session of ana'};
+  const read = vi.spyOn(credentials, 'read').mockResolvedValueOnce(credential);
+  await raiseAlert(buildAlert('red'));
+  await clearSessionToken();
+  let letGo = () => {};
+  read.mockReturnValueOnce(
+    new Promise(resolve => {
+      letGo = () => resolve(null);
+    }),
+  );
+  await raiseAlert(buildAlert('red'));
+  letGo();
   expect(sent.map(({token}) => token)).toEqual(['Bearer session of ana', null]);
 });
 
@@ -172,8 +195,8 @@ test('"I\'m safe" reaches the responders with the way out, however often it take
   reportSafe();
   expect(lastAlertId()).toBeUndefined();
   await sendWhatWaits();
-  answers = [429, 503, 200];
-  for (let i = 0; i < 4; i++) await sendWhatWaits();
+  answers = [401, 429, 503, 200];
+  for (let i = 0; i < 5; i++) await sendWhatWaits();
   const {evacuation, ...answer} = JSON.parse(sent.at(-1)!.body);
   expect(answer).toEqual({installId: installId(), isSafe: true});
   expect(evacuation.safeAt).not.toBeNull();

@@ -1,6 +1,8 @@
 import {z} from 'zod';
+import {findSessionToken} from '../app/account/findSessionToken';
 import {NO_CONNECTION} from '../app/apiRequest';
-import {currentAccountId, currentSessionToken} from '../app/session';
+import {currentAccountId} from '../app/session';
+import {settledWithin} from '../platform/settledWithin';
 import {
   type AlertEvent,
   alertEvents,
@@ -8,8 +10,8 @@ import {
   hasAlertEvent,
   recordAlertEventOnce,
 } from './alertHistory';
-import {type AlertRecord, alertRecordSchema} from './alertRecord';
-import {isSuccess, postToBackend} from './emergencyRequest';
+import {type AlertRecord, alertRecordSchema, knownFloorId} from './alertRecord';
+import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
 import {emergencyStorage, readList, writeList} from './emergencyStorage';
 import {keyForAccount, moveSharedValue} from './keys';
 import {oneAtATime} from './oneAtATime';
@@ -20,9 +22,9 @@ export {type AlertRecord, alertPlace, buildAlert} from './alertRecord';
 const QUEUE_KEY = 'emergency.alertQueue';
 export const LAST_ALERT_KEY = 'emergency.lastAlertId';
 
-/** With these the backend says that it won't take an alert however often it comes. */
-const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];
 const ALREADY_THERE = 409;
+/** Help never waits longer than this to learn who asks for it. */
+const TOKEN_MILLISECONDS = 1000;
 
 const queuedAlertSchema = alertRecordSchema.extend({
   /** Who raised it, null for nobody signed in. Earlier versions didn't note it. */
@@ -36,6 +38,9 @@ const queuedAlertSchema = alertRecordSchema.extend({
 type QueuedAlert = z.infer<typeof queuedAlertSchema>;
 
 export type AlertOutcome = 'sent' | 'queued' | 'refused';
+
+/** What takes an alert out of the queue: it arrived, never will, or was withdrawn. */
+const ENDS = ['delivered', 'refused', 'safe'] as const;
 
 /** The alert whose request is out at this moment. */
 let alertOnItsWay: string | null = null;
@@ -78,7 +83,7 @@ async function sendAlert(alert: QueuedAlert): Promise<boolean> {
   const {id, accountId} = alert;
   // The app may have been closed between two writes: when the alert was raised, or done with.
   recordMade(alert);
-  if (hasAlertEvent(id, 'delivered', accountId) || hasAlertEvent(id, 'refused', accountId)) {
+  if (ENDS.some(kind => hasAlertEvent(id, kind, accountId))) {
     dropFromQueue(id);
     return true;
   }
@@ -92,7 +97,7 @@ async function sendAlert(alert: QueuedAlert): Promise<boolean> {
     finishAlert(alert, 'delivered');
     return true;
   }
-  if (REFUSALS.includes(status)) {
+  if (isRefusal(status)) {
     finishAlert(alert, 'refused');
     return true;
   }
@@ -102,15 +107,25 @@ async function sendAlert(alert: QueuedAlert): Promise<boolean> {
 
 async function postAlert(alert: QueuedAlert): Promise<number> {
   const record = alertRecordSchema.parse(alert);
-  const isOwnSession = alert.accountId != null && alert.accountId === currentAccountId();
-  const token = isOwnSession ? currentSessionToken() : null;
+  const token = await sessionTokenOf(alert.accountId);
   const status = await postToBackend('/alerts', record, token);
   // A session that has run out must not keep anybody from help; alerts are taken without one.
   return status === 401 && token ? postToBackend('/alerts', record) : status;
 }
 
-const recordMade = ({id, raisedAt, urgency, floorId, accountId}: QueuedAlert) =>
+/** Only of whoever is signed in. Right after the app's start it still has to be read. */
+async function sessionTokenOf(accountId: string | null | undefined): Promise<string | null> {
+  const isSignedIn = () => accountId != null && accountId === currentAccountId();
+  if (!isSignedIn()) return null;
+  const token = await settledWithin(TOKEN_MILLISECONDS, findSessionToken(), null);
+  return isSignedIn() ? token : null;
+}
+
+function recordMade(alert: QueuedAlert) {
+  const {id, raisedAt, urgency, accountId} = alert;
+  const floorId = knownFloorId(alert);
   recordAlertEventOnce({alertId: id, kind: 'made', at: raisedAt, urgency, floorId}, accountId);
+}
 
 function finishAlert({id, accountId}: QueuedAlert, kind: AlertEvent['kind']) {
   recordAlertEventOnce({alertId: id, kind, at: new Date().toISOString()}, accountId);

@@ -37,6 +37,13 @@ export function buildAlert(urgency: Urgency): AlertRecord {
   };
 }
 
+/** Null for an alert without a position: its entrance is a guess that nobody should be told. */
+export function knownFloorId({at, floorId, positionAccuracy}: AlertRecord): string | null {
+  const isGuess =
+    positionAccuracy === MAX_ACCURACY_METRES && at.join() === DEFAULT_USER_POSITION.join();
+  return isGuess ? null : floorId;
+}
+
 export function alertPlace(
   lastKnown: LastKnownPosition | null,
 ): Pick<AlertRecord, 'at' | 'floorId' | 'positionAccuracy'> {

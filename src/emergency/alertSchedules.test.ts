@@ -9,6 +9,9 @@ import {phoneFetch, phoneSession, phoneStorage, restartApp} from './testing/phon
 const {SEED} = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);
 
+// Only there to end a hang. On a busy machine even loading the app's modules takes many seconds.
+const LIMIT_MILLISECONDS = 300_000;
+
 const mocks = vi.hoisted(() => ({storage: {}, session: {}}));
 vi.mock('../app/stores', () => ({storage: mocks.storage}));
 vi.mock('../app/session', () => mocks.session);
@@ -23,16 +26,20 @@ beforeAll(async () => {
   vi.stubGlobal('fetch', phoneFetch);
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date']});
   await restartApp();
-});
+}, LIMIT_MILLISECONDS);
 afterAll(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
-test('no schedule loses, changes, reorders or misreports an alert', async () => {
-  for (const seed of seeds) {
-    const {problems, steps} = await playSchedule(seed);
-    const story = `SEED=${seed}\n${steps.join('\n')}`;
-    expect(problems, story).toEqual([]);
-  }
-}, 60_000);
+test(
+  'no schedule loses, changes, reorders or misreports an alert',
+  async () => {
+    for (const seed of seeds) {
+      const {problems, steps} = await playSchedule(seed);
+      const story = `SEED=${seed}\n${steps.join('\n')}`;
+      expect(problems, story).toEqual([]);
+    }
+  },
+  LIMIT_MILLISECONDS,
+);

@@ -35,9 +35,11 @@ const kinds = () => alertEvents().map(({kind}) => kind);
 test.each([
   [3, 1],
   [12, 2],
+  // The phone's clock was set back.
+  [-3600, 2],
 ])('checks %i s apart make %i requests', async (seconds, requests) => {
   await checkAlertStatus();
-  await pass(seconds);
+  vi.setSystemTime(Date.now() + seconds * 1000);
   await checkAlertStatus();
   expect(fetchAnswer).toHaveBeenCalledTimes(requests);
 });

@@ -44,9 +44,10 @@ export async function checkAlertStatus(): Promise<AlertStatusResponse | null> {
   const alertId = lastAlertId();
   if (!alertId) return null;
   const startedAt = Date.now();
-  const isFresh =
-    latestCheck?.alertId === alertId && startedAt - latestCheck.startedAt < SHARED_MILLISECONDS;
-  if (!latestCheck || !isFresh) {
+  const age = startedAt - (latestCheck?.startedAt ?? 0);
+  // When the phone's clock is set back, the age is negative.
+  const isFresh = age >= 0 && age < SHARED_MILLISECONDS;
+  if (latestCheck?.alertId !== alertId || !isFresh) {
     latestCheck = {alertId, startedAt, result: fetchAlertStatus(alertId)};
   }
   return latestCheck.result;

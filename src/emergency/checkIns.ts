@@ -11,7 +11,7 @@ import {
   sendQueuedAlerts,
   updateQueuedUrgency,
 } from './alertQueue';
-import {isSuccess, postToBackend} from './emergencyRequest';
+import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
 import {clearEvacuationTimer, type EvacuationTimer, markSafe} from './evacuationTimer';
 import {installId} from './ids';
 import {oneAtATime} from './oneAtATime';
@@ -51,8 +51,9 @@ function answerSafe(alertId: string, accountId: string | null, evacuation: Evacu
     addPendingAnswer({alertId, accountId, urgency: null, evacuation});
   }
   if (queued && !queued.isOnItsWay) {
-    removeQueuedAlert(alertId);
+    // In this order: if the app is closed in between, the queue still lets the alert go.
     recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
+    removeQueuedAlert(alertId);
   }
 }
 
@@ -104,7 +105,7 @@ export async function sendWhatWaits(): Promise<void> {
   await Promise.all([sendPendingAnswers(), sendQueuedAlerts().then(sendPendingAnswers)]);
 }
 
-export const sendPendingAnswers = oneAtATime(async () => {
+const sendPendingAnswers = oneAtATime(async () => {
   for (const answer of pendingAnswers()) {
     // An answer must not overtake its alert.
     if (queuedAlertState(answer.alertId) || !isAnswerPending(answer)) continue;
@@ -126,8 +127,9 @@ async function finishAnswer(answer: PendingAnswer, isTaken: boolean) {
   if (urgency && !isTaken && !isRefusedAlert) await raiseAgain(answer, urgency);
 }
 
-/** Whether sending the answer again would change nothing. */
-export const isFinalCheckInAnswer = (status: number): boolean => status < 500 && status !== 429;
+/** Whether sending the answer again would change nothing. Any other failure may pass. */
+export const isFinalCheckInAnswer = (status: number): boolean =>
+  isSuccess(status) || isRefusal(status);
 
 const postAnswer = ({alertId, urgency, evacuation}: PendingAnswer): Promise<number> =>
   urgency

@@ -22,4 +22,9 @@ export async function postToBackend(
   }
 }
 
+/** With these the backend says that it won't take something, however often it comes. */
+const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];
+
+export const isRefusal = (status: number): boolean => REFUSALS.includes(status);
+
 export const isSuccess = (status: number): boolean => status >= 200 && status < 300;

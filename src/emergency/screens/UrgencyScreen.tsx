@@ -24,6 +24,9 @@ const TEXTS = {
   refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.'},
 };
 
+/** In place of the text of "sent": nobody should wait where no responder will look. */
+const NO_PLACE_TEXT = "Your position isn't known. Call KVU Security and say where you are.";
+
 const OUTCOME_SIGNS = {
   sent: {Icon: Check, color: '#4CC38A'},
   queued: {Icon: Clock, color: BRAND_YELLOW},
@@ -34,8 +37,10 @@ const OUTCOME_SIGNS = {
 export function UrgencyScreen() {
   const insets = useSafeAreaInsets();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
-  const {step, raise, startAgain} = useRaisedAlert();
-  const {title, text} = TEXTS[step];
+  const {step, isPlaceKnown, raise, startAgain} = useRaisedAlert();
+  const {title} = TEXTS[step];
+  const isLost = step === 'sent' && !isPlaceKnown;
+  const text = isLost ? NO_PLACE_TEXT : TEXTS[step].text;
 
   return (
     <ScrollView
@@ -50,7 +55,11 @@ export function UrgencyScreen() {
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {text && <Text style={[styles.text, step === 'refused' && styles.urgentText]}>{text}</Text>}
+        {text && (
+          <Text style={[styles.text, (isLost || step === 'refused') && styles.urgentText]}>
+            {text}
+          </Text>
+        )}
       </View>
       {step === 'choose' ? (
         <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />

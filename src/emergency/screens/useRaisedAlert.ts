@@ -1,36 +1,37 @@
 import {useState} from 'react';
-import {type AlertOutcome, buildAlert, raiseAlert} from '../alertQueue';
+import {type AlertOutcome, type AlertRecord, buildAlert, raiseAlert} from '../alertQueue';
+import {knownFloorId} from '../alertRecord';
 import type {Urgency} from '../urgencies';
 import {useEventsForAlert} from './useAlertEvents';
 
 type RaisingStep = 'choose' | 'sending' | AlertOutcome;
 
+type Raised = {alert: AlertRecord; firstOutcome: AlertOutcome | null};
+
 /** The alert that a screen raises, and what has become of it so far. */
 export function useRaisedAlert() {
-  const [alertId, setAlertId] = useState<string | null>(null);
-  const [firstOutcome, setFirstOutcome] = useState<AlertOutcome | null>(null);
-  const kinds = useEventsForAlert(alertId).map(({kind}) => kind);
+  const [raised, setRaised] = useState<Raised | null>(null);
+  const kinds = useEventsForAlert(raised?.alert.id).map(({kind}) => kind);
 
   const raise = async (urgency: Urgency) => {
     const alert = buildAlert(urgency);
-    setAlertId(alert.id);
-    setFirstOutcome(null);
-    setFirstOutcome(await raiseAlert(alert));
+    setRaised({alert, firstOutcome: null});
+    const firstOutcome = await raiseAlert(alert);
+    // The user may have raised another one meanwhile.
+    setRaised(current => (current?.alert === alert ? {alert, firstOutcome} : current));
   };
-
-  // What waits on the phone may still get through, or be refused, while the user looks at it.
-  const laterOutcome: AlertOutcome | null = kinds.includes('delivered')
-    ? 'sent'
-    : kinds.includes('refused')
-      ? 'refused'
-      : null;
-
-  const step: RaisingStep =
-    alertId === null ? 'choose' : (laterOutcome ?? firstOutcome ?? 'sending');
 
   return {
-    step,
+    step: raised ? stepOf(raised, kinds) : 'choose',
+    isPlaceKnown: raised !== null && knownFloorId(raised.alert) !== null,
     raise,
-    startAgain: () => setAlertId(null),
+    startAgain: () => setRaised(null),
   };
+}
+
+function stepOf({firstOutcome}: Raised, kinds: readonly string[]): RaisingStep {
+  // What waits on the phone may still get through, or be refused, while the user looks at it.
+  if (kinds.includes('delivered')) return 'sent';
+  if (kinds.includes('refused')) return 'refused';
+  return firstOutcome ?? 'sending';
 }

@@ -9,9 +9,7 @@ import {everythingSettled, isDead, phone, restartApp} from './phoneModel';
 const ACCOUNTS = ['ana', 'ben', null];
 const URGENCIES: Urgency[] = ['red', 'orange', 'yellow'];
 const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];
-const TROUBLES = [429, 500, 502, 503];
-/** These too leave an alert waiting, but end the sending of an answer about it. */
-const ALERT_TROUBLES = [...TROUBLES, 401, 408];
+const TROUBLES = [401, 408, 429, 500, 502, 503];
 
 /** An alert that the phone has taken, and what the user said about it since. */
 type Taken = {
@@ -123,7 +121,7 @@ export async function playSchedule(seed: number) {
     if (at < 0.5) answerAsMeant(request);
     else if (at < 0.75) loseAnswer(request, request.fail);
     else if (at < 0.9) {
-      const status = pick(request.path === '/alerts' ? ALERT_TROUBLES : TROUBLES);
+      const status = pick(TROUBLES);
       if (chance(0.3)) carryOutUnnoticed(request);
       reply(request, status);
     } else if (request.path === '/alerts' && !backend.alerts.has(request.body.id)) {
@@ -223,7 +221,7 @@ export async function playSchedule(seed: number) {
     const has = (kind: AlertEvent['kind']) => events.some(event => event.kind === kind);
     const known = backend.alerts.get(id);
     check(has('made') || !known, `${name} is missing in the history`);
-    if (!known) return check(has('refused') || isSafePressed, `${name} is lost`);
+    if (!known) return check(has('refused') || has('safe'), `${name} is lost`);
 
     check(has('delivered') || isSafePressed, `${name} arrived, but the history doesn't know`);
     check(known.token === null || known.token === `session of ${accountId}`, `${name}: session`);

@@ -27,7 +27,8 @@ export const phoneStorage = {
 
 export const phoneSession = {
   currentAccountId: () => phone.accountId,
-  currentSessionToken: () => (phone.hasToken ? `session of ${phone.accountId}` : null),
+  currentSessionToken: () => null,
+  loadSessionToken: async () => (phone.hasToken ? `session of ${phone.accountId}` : null),
 };
 
 function write(change: () => void) {
