@@ -73,7 +73,7 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
     const sending = sendWhatWaits();
     if (queued && !queued.isOnItsWay) return 'saved';
     await sending;
-    return isAnswerPending(answer) ? 'saved' : 'told';
+    return outcomeOf(answer);
   }
 
   const status = await postAnswer(answer);
@@ -81,6 +81,14 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
   if (!isSuccess(status)) return raiseAgain(answer, urgency);
   recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
   return 'told';
+}
+
+/** What became of an answer that was sent; a new alert may have taken its place. */
+function outcomeOf(answer: PendingAnswer): HelpOutcome {
+  const {accountId} = answer;
+  const alertId = lastAlertId(accountId) ?? answer.alertId;
+  if (isAnswerPending(answer) || queuedAlertState(alertId)) return 'saved';
+  return hasAlertEvent(alertId, 'refused', accountId) ? 'refused' : 'told';
 }
 
 /** The backend doesn't go on with the alert that the answer is about, but help is still needed. */

@@ -104,9 +104,18 @@ export async function playSchedule(seed: number) {
   }
 
   function askForHelp() {
+    const {accountId} = phone;
     const urgency = pick(URGENCIES);
-    steps.push(`  ${urgency} for ${phone.app.lastAlertId()?.slice(0, 4)}`);
-    phone.app.reportStillNeedsHelp(urgency).then(outcome => steps.push(`  help: ${outcome}`));
+    const alertId = phone.app.lastAlertId();
+    const earlier = new Set(taken.keys());
+    steps.push(`  ${urgency} for ${alertId?.slice(0, 4)}`);
+    phone.app.reportStillNeedsHelp(urgency).then(outcome => {
+      steps.push(`  help: ${outcome}`);
+      const arrived = [...backend.alerts.keys()].some(
+        id => id === alertId || (!earlier.has(id) && taken.get(id)?.accountId === accountId),
+      );
+      check(outcome !== 'told' || arrived, 'nobody was told that help is needed');
+    });
   }
 
   function closeOne() {
