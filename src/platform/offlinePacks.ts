@@ -1,4 +1,4 @@
-import {offlineManager, StyleURL, setAccessToken} from '@rnmapbox/maps';
+import {offlineManager, setAccessToken} from '@rnmapbox/maps';
 import type {OfflinePacks, PackStatus} from './offlinePacks.types';
 
 const PROGRESS_INTERVAL_MILLISECONDS = 200;
@@ -14,9 +14,9 @@ export const offlinePacks: OfflinePacks = {
     // A download that failed before its first tile leaves a pack whose status can't be read.
     return pack ? pack.status().then(packStatus, () => NOTHING_LOADED) : null;
   },
-  create({name, tilesets, minZoom, maxZoom, northEast, southWest}, onProgress, onError) {
+  create({name, styleUrl, tilesets, minZoom, maxZoom, northEast, southWest}, onProgress, onError) {
     return offlineManager.createPack(
-      {name, styleURL: StyleURL.Street, tilesets, minZoom, maxZoom, bounds: [northEast, southWest]},
+      {name, styleURL: styleUrl, tilesets, minZoom, maxZoom, bounds: [northEast, southWest]},
       (_, status) => onProgress(packStatus(status)),
       (_, error) => onError(error.message),
     );

@@ -8,6 +8,8 @@ type LongitudeLatitude = [longitude: number, latitude: number];
 
 export type PackDefinition = {
   name: string;
+  /** The street map's style: its tiles, and the fonts that it names. */
+  styleUrl: string;
   /** Sets of tiles beyond those of the street map. */
   tilesets: string[];
   minZoom: number;

@@ -1,4 +1,5 @@
 import {CAMPUS_TILE_NORTHEAST, CAMPUS_TILE_SOUTHWEST} from '../../building/geometry';
+import {STREET_STYLE_URL} from '../../map/kit/streetStyle';
 import {
   FLOOR_TILESET_ID,
   offlinePackTilesets,
@@ -10,6 +11,7 @@ import {MAP_ACCESS_TOKEN} from '../config';
 
 const PACK = {
   name: 'kvu_campus',
+  styleUrl: STREET_STYLE_URL,
   tilesets: offlinePackTilesets(USE_FLOOR_TILESET, FLOOR_TILESET_ID),
   minZoom: 15,
   maxZoom: 18,

@@ -7,6 +7,7 @@ import {
   roomsExtrusionStyle,
   stairTreadsExtrusionStyle,
 } from './extrusionStyles';
+import {floorEmphasis} from './floorEmphasis';
 import {highlightedRoomFilter} from './sceneStyle';
 import {SHAFTS} from './shafts';
 
@@ -32,6 +33,15 @@ test.each([
   const [base, top] = extent(style, properties);
   expect(base).toBeCloseTo(expected[0], 6);
   expect(top).toBeCloseTo(expected[1], 6);
+});
+
+test.each([
+  ['the selected floor', 18, false, 0.9],
+  ['a floor below', 17, false, 0.12],
+  ['a floor below, with other floors off', 17, true, 0],
+  ['a floor above, which would veil the route', 19, false, 0],
+])('how strongly %s shows', (_, level, isOtherFloorsHidden, opacity) => {
+  expect(floorEmphasis(level, 18, isOtherFloorsHidden).opacity).toBe(opacity);
 });
 
 test('the third step of a flight stands on the second', () => {

@@ -58,7 +58,7 @@ export function floorBaseExtrusionStyle(
       baseHeight,
     ],
     'fill-extrusion-height': ['+', baseHeight + FLOOR_SLAB_THICKNESS, ELEVATION],
-    'fill-extrusion-opacity': opacity,
+    ...shownAt(opacity),
   };
 }
 
@@ -75,7 +75,7 @@ export function roomsExtrusionStyle(
       : UNSELECTED_FLOOR_COLOR,
     'fill-extrusion-base': ['+', baseHeight + ROOM_BOTTOM_ABOVE_FLOOR, ELEVATION],
     'fill-extrusion-height': ['+', baseHeight + ROOM_TOP_ABOVE_FLOOR, ELEVATION],
-    'fill-extrusion-opacity': opacity,
+    ...shownAt(opacity),
   };
 }
 
@@ -89,7 +89,7 @@ export function stairTreadsExtrusionStyle(
     'fill-extrusion-color': isSelected ? STAIR_TREAD_COLOR : UNSELECTED_FLOOR_COLOR,
     'fill-extrusion-base': ['+', baseHeight - STAIR_STEP_RISE, ELEVATION, stepTop],
     'fill-extrusion-height': ['+', baseHeight, ELEVATION, stepTop],
-    'fill-extrusion-opacity': opacity,
+    ...shownAt(opacity),
   };
 }
 
@@ -102,7 +102,7 @@ export function wallsExtrusionStyle(
     'fill-extrusion-color': isSelected ? WALL_3D_COLOR : UNSELECTED_FLOOR_COLOR,
     'fill-extrusion-base': baseHeight,
     'fill-extrusion-height': ['+', baseHeight, ['get', 'height']],
-    'fill-extrusion-opacity': opacity,
+    ...shownAt(opacity),
     'fill-extrusion-ambient-occlusion-intensity': WALL_AMBIENT_OCCLUSION_INTENSITY,
     'fill-extrusion-ambient-occlusion-radius': WALL_AMBIENT_OCCLUSION_RADIUS,
   };
@@ -126,6 +126,14 @@ function shaftStyle(opacity: number): LayerStyle {
     'fill-extrusion-color': SHAFT_COLORS,
     'fill-extrusion-base': ['get', 'base'],
     'fill-extrusion-height': ['get', 'top'],
+    ...shownAt(opacity),
+  };
+}
+
+/** What is invisible isn't prepared for drawing either: that is most of what a building costs. */
+function shownAt(opacity: number): LayerStyle {
+  return {
     'fill-extrusion-opacity': opacity,
+    visibility: opacity > 0 ? 'visible' : 'none',
   };
 }
