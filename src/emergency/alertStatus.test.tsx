@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import {act, renderHook} from '@testing-library/react';
+import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../app/stores';
 import {alertEvents} from './alertHistory';
@@ -25,6 +25,7 @@ beforeEach(async () => {
   fetchAnswer.mockClear();
 });
 afterEach(() => {
+  cleanup();
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
@@ -110,6 +111,15 @@ test('a question is offered within 15 s, until it is put aside or answered', asy
   ask('2026-03-07T10:05:00.000Z', '2026-03-07T10:06:00.000Z');
   await pass(15);
   expect(result.current.isAsked).toBe(false);
+});
+
+test('a question that another screen hears of is offered at once', async () => {
+  const {result} = renderHook(useSafetyQuestion);
+  await pass(11);
+  answer = {...OPEN, checkIn: {askedAt: ASKED_AT, answeredAt: null}};
+  await act(checkAlertStatus);
+  await pass(0.1);
+  expect(result.current.isAsked).toBe(true);
 });
 
 test('a request that never ends is given up after 10 s', async () => {

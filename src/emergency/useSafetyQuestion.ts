@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {lastAlertId} from './alertQueue';
 import {checkAlertStatus, waitingQuestionAskedAt} from './alertStatus';
+import {useAlertEvents} from './useAlertEvents';
 
 const POLL_MILLISECONDS = 15_000;
 
@@ -8,7 +9,9 @@ const POLL_MILLISECONDS = 15_000;
 export function useSafetyQuestion(): {isAsked: boolean; close: () => void} {
   const [askedAt, setAskedAt] = useState<string | null>(null);
   const dismissedAskedAt = useRef<string | null>(null);
+  const questionCount = useAlertEvents().filter(({kind}) => kind === 'asked').length;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another screen may hear of a question first
   useEffect(() => {
     let isShown = true;
     async function poll() {
@@ -26,7 +29,7 @@ export function useSafetyQuestion(): {isAsked: boolean; close: () => void} {
       isShown = false;
       clearInterval(timer);
     };
-  }, []);
+  }, [questionCount]);
 
   const close = useCallback(() => {
     if (askedAt) dismissedAskedAt.current = askedAt;

@@ -17,8 +17,8 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../ui/typography';
 import {type AlertSummary, alertSummaries, dateAndTime} from '../alertTexts';
+import {useAlertEvents} from '../useAlertEvents';
 import {EmptyAlerts} from './EmptyAlerts';
-import {useAlertEvents} from './useAlertEvents';
 
 const SCREEN_PADDING = 16;
 

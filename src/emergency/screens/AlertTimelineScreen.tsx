@@ -12,8 +12,8 @@ import {
 } from '../../ui/typography';
 import {refreshAlertTimeline} from '../alertStatus';
 import {alertStatus, timelineRows} from '../alertTexts';
+import {useEventsForAlert} from '../useAlertEvents';
 import {Timeline} from './Timeline';
-import {useEventsForAlert} from './useAlertEvents';
 
 const SCREEN_PADDING = 16;
 

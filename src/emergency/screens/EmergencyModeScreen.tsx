@@ -12,12 +12,12 @@ import {checkAlertStatus} from '../alertStatus';
 import {alertStatus, canAlertAgain, timelineRows} from '../alertTexts';
 import {reportSafe} from '../checkIns';
 import {endEmergency, isEmergencyRouteRunning} from '../emergencyRoute';
+import {useEventsForAlert} from '../useAlertEvents';
 import {EmergencyClockPill} from './EmergencyClockPill';
 import {bannerClockText} from './emergencyClock';
 import {SCREEN_PADDING, styles} from './emergencyModeStyles';
 import {SafetySheet} from './SafetySheet';
 import {Timeline} from './Timeline';
-import {useEventsForAlert} from './useAlertEvents';
 import {useEmergencyClock} from './useEmergencyClock';
 import {useIsInEmergencyMode} from './useIsInEmergencyMode';
 

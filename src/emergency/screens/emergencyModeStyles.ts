@@ -9,15 +9,9 @@ import {
   SECONDARY_TEXT_COLOR,
   TITLE_LETTER_SPACING,
 } from '../../ui/typography';
+import {pillText} from './pillText';
 
 export const SCREEN_PADDING = 16;
-
-const pillText = {
-  fontFamily: FONT_FAMILY,
-  fontSize: FONT_SIZE_BODY,
-  fontWeight: '700',
-  textAlign: 'center',
-} as const;
 
 export const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: WHITE},

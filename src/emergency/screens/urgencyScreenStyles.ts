@@ -9,13 +9,7 @@ import {
   TITLE_LETTER_SPACING,
 } from '../../ui/typography';
 import {DARK_SCREEN, DARK_SCREEN_TEXT} from './darkScreenColors';
-
-const pillText = {
-  fontFamily: FONT_FAMILY,
-  fontSize: FONT_SIZE_BODY,
-  fontWeight: '700',
-  textAlign: 'center',
-} as const;
+import {pillText} from './pillText';
 
 export const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: DARK_SCREEN},

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {type AlertOutcome, type AlertRecord, buildAlert, raiseAlert} from '../alertQueue';
 import {knownFloorId} from '../alertRecord';
 import type {Urgency} from '../urgencies';
-import {useEventsForAlert} from './useAlertEvents';
+import {useEventsForAlert} from '../useAlertEvents';
 
 type RaisingStep = 'choose' | 'sending' | AlertOutcome;
 

@@ -1,7 +1,7 @@
-import {currentAccountId} from '../../app/session';
-import {storage} from '../../app/stores';
-import {alertEvents, eventsForAlert, HISTORY_KEY} from '../alertHistory';
-import {keyForAccount} from '../keys';
+import {currentAccountId} from '../app/session';
+import {storage} from '../app/stores';
+import {alertEvents, eventsForAlert, HISTORY_KEY} from './alertHistory';
+import {keyForAccount} from './keys';
 
 /** The account's alert history; draws again whenever something happens to an alert. */
 export function useAlertEvents() {
