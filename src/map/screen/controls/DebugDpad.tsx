@@ -24,6 +24,8 @@ export function DebugDpad({
       accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={DPAD_HIT_SLOP}
+      // Without a press handler, taps too short to begin a press would be dropped.
+      onPress={() => {}}
       onPressIn={() => onStartWalking(offsetDegrees)}
       onPressOut={onStopWalking}
       style={styles.dpadButton}

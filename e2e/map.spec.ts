@@ -1,0 +1,120 @@
+import {expect, REDUCED_MOTION, test} from './fixtures';
+import {
+  button,
+  openMap,
+  openMapAsAdmin,
+  pan,
+  showPad,
+  tapRoom,
+  walkAhead,
+  walkTo,
+} from './mapHands';
+
+// The map is drawn without a graphics card here.
+test.describe.configure({timeout: 240_000});
+
+test.describe('the student map', () => {
+  test.use(REDUCED_MOTION);
+
+  test('leads to a room on another floor', async ({page, signIn, picture}) => {
+    await signIn('admin');
+    await openMapAsAdmin(page);
+    await button(page, 'Floor 17').click();
+    await tapRoom(page, 'Room 1708', 17);
+    await picture('map-room');
+    await button(page, 'Route').click();
+    await expect(button(page, /^Start/)).toBeVisible();
+    await picture('map-preview');
+    await button(page, /^Start/).click();
+    await expect(page.getByText(/^Turn left in \d+ m$/)).toBeVisible();
+    await picture('map-route');
+
+    await walkTo(page, 'Room 1708', async () => {
+      await expect(page.getByText('Take the lift to floor 17')).toBeVisible();
+      await picture('map-lift');
+    });
+    await expect(page.getByText("You've arrived at Room 1708")).toBeVisible();
+    await picture('map-arrival');
+    await button(page, 'Done').click();
+    await expect(button(page, 'Route')).toBeHidden();
+    await button(page, 'Back').click();
+    await expect(button(page, 'Map options')).toBeHidden();
+  });
+
+  test('leads along a floor in 3D', async ({page, signIn, picture}) => {
+    await signIn('admin');
+    await openMapAsAdmin(page);
+    await button(page, 'Floor 17').click();
+    await tapRoom(page, 'Room 1708', 17);
+    await button(page, 'Switch to 3D').click();
+    await showPad(page);
+    // With the pad on, the user goes along to the floor that is tapped.
+    await button(page, 'Floor 17').click();
+    await picture('map-3d-floor');
+    await button(page, 'Route').click();
+    await picture('map-3d-preview');
+    await button(page, /^Start/).click();
+    await expect(button(page, 'Switch to 2D')).toBeVisible();
+    await picture('map-3d-route');
+    await walkAhead(page);
+    await expect(page.getByText("You've arrived at Room 1708")).toBeVisible();
+    await picture('map-3d-arrival');
+  });
+
+  test('asks before a route is left behind', async ({page, signIn, picture}) => {
+    await signIn('student');
+    await openMap(page);
+    await button(page, 'Not now').click();
+    await button(page, 'Floor 17').click();
+    await tapRoom(page, 'Room 1708', 17);
+    await button(page, 'Route').click();
+    await button(page, /^Start/).click();
+    await button(page, 'Back').click();
+    await expect(page.getByText('End route to Room 1708?')).toBeVisible();
+    await picture('map-end-route');
+    await button(page, 'Keep going').click();
+    await expect(page.getByText('End route to Room 1708?')).toBeHidden();
+
+    await pan(page, 60, 80);
+    await expect(page.getByText('!', {exact: true})).toBeVisible();
+    await picture('map-drifted');
+    await button(page, 'Recenter').click();
+    await expect(page.getByText('!', {exact: true})).toBeHidden();
+
+    await button(page, 'Back').click();
+    await button(page, 'End route').last().click();
+    await expect(button(page, 'Map options')).toBeHidden();
+  });
+
+  test('says where no way leads', async ({page, signIn}) => {
+    await signIn('student');
+    await openMap(page);
+    await button(page, 'Not now').click();
+    await tapRoom(page, '1F Driveway', 1);
+    await expect(button(page, 'No route found')).toBeDisabled();
+    await button(page, 'Floor 17').click();
+    await tapRoom(page, '17F Restricted Area 2', 17);
+    await expect(button(page, 'Restricted area')).toBeDisabled();
+  });
+});
+
+test('nothing hides on a small phone', async ({page, signIn, picture}) => {
+  await page.setViewportSize({width: 360, height: 640});
+  await signIn('student');
+  await openMap(page);
+  await button(page, 'Not now').click();
+  await button(page, 'Floor 17').click();
+  await tapRoom(page, 'Room 1713', 17);
+  await expect(button(page, 'Route')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await picture('map-small-room');
+  await button(page, 'Route').click();
+  await page.waitForTimeout(1500);
+  await picture('map-small-preview');
+  await button(page, /^Start/).click();
+  await page.waitForTimeout(1500);
+  await picture('map-small-route');
+  await button(page, 'Map options').click();
+  await page.waitForTimeout(700);
+  await picture('map-small-options');
+});

@@ -1,0 +1,129 @@
+import type {Page} from '@playwright/test';
+import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
+import {createRouteHolder} from '../src/building/routeState';
+import {nodeLevel} from '../src/building/routingGraph';
+import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
+import {findLabelPoint} from '../src/map/screen/cameraRules';
+import {expect} from './fixtures';
+import {openMenu, tab} from './screens';
+
+// What hands do on the map that takes more than a press of a button.
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', {name, exact: true});
+
+export async function openMap(page: Page) {
+  await tab(page, 'MapTab').click();
+  await expect(page.getByLabel('Loading the map')).toBeHidden({timeout: 30_000});
+}
+
+/** Only admins get the tools that walk the user by hand. */
+export async function openMapAsAdmin(page: Page) {
+  await openMenu(page);
+  await button(page, 'View as Student').click();
+  await openMap(page);
+  await button(page, 'Not now').click();
+}
+
+export async function showPad(page: Page) {
+  await button(page, 'Map options').click();
+  await button(page, 'Graph, GPS circles, walk, stairs').click();
+  await page.getByRole('tab', {name: 'D-pad'}).click();
+  await button(page, 'Close').click();
+  // The readout tells nothing before the camera moves.
+  await button(page, 'Recenter').click();
+  await expect(page.getByText(/^lng /)).not.toContainText('lng 0.0');
+}
+
+/** Taps a room on the floor on screen, while the map rests where it opened. */
+export async function tapRoom(page: Page, name: string, level: number) {
+  const room = findLabelPoint(level, name);
+  if (!room) throw new Error(`Floor ${level} has no room "${name}".`);
+  const {centerCoordinate, zoomLevel, heading} = TOP_DOWN_2D_CAMERA;
+  const [fromX, fromY] = worldPoint(centerCoordinate);
+  const [x, y] = worldPoint(room.geometry.coordinates);
+  const scale = 512 * 2 ** zoomLevel;
+  const turn = (-heading * Math.PI) / 180;
+  const [east, south] = [(x - fromX) * scale, (y - fromY) * scale];
+  const {width, height} = page.viewportSize()!;
+  await page.touchscreen.tap(
+    width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
+    height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
+  );
+}
+
+/**
+ * Walks the user to a room with the pad, from one bend of the way to the next: in 2D, where the
+ * camera readout says where they are.
+ */
+export async function walkTo(page: Page, roomName: string, onChangeOfFloor = async () => {}) {
+  const {nodeIds, coordinates} = createRouteHolder().current().preview(roomName)!;
+  const levels = nodeIds.map(nodeLevel);
+  await showPad(page);
+  for (let i = 0; i < nodeIds.length; i++) {
+    if (i > 0 && levels[i] !== levels[i - 1]) {
+      await onChangeOfFloor();
+      while (levels[i + 1] !== levels[i]) i++;
+      await button(page, `Floor ${levels[i]}`).click();
+    }
+    await walkToPoint(page, coordinates[i]);
+  }
+}
+
+const STEP_METRES = 0.5;
+const STEP_MILLISECONDS = 120;
+const ARROWS = ['Walk forward', 'Walk right', 'Walk back', 'Walk left'];
+
+async function walkToPoint(page: Page, point: Position) {
+  for (let press = 0; press < 50; press++) {
+    const {centre, heading} = await cameraReadout(page);
+    const metres = distanceInMetres(centre, point);
+    if (metres < STEP_METRES || (await hasArrived(page))) return;
+    const quarters = Math.round((bearingInDegrees(centre, point) - heading) / 90);
+    const arrow = button(page, ARROWS[((quarters % 4) + 4) % 4]);
+    const stepsHeld = Math.floor(metres / STEP_METRES) - 2;
+    if (stepsHeld > 0) await arrow.click({delay: stepsHeld * STEP_MILLISECONDS});
+    else await arrow.evaluate(tapAtOnce);
+    await page.waitForTimeout(STEP_MILLISECONDS);
+  }
+  throw new Error(`The way to ${point} is blocked.`);
+}
+
+const hasArrived = (page: Page) => page.getByText(/^You've arrived/).isVisible();
+
+/** Walks on with the way ahead pointing up, as the 3D camera shows it. */
+export async function walkAhead(page: Page) {
+  for (let press = 0; press < 60 && !(await hasArrived(page)); press++) {
+    await button(page, 'Walk forward').click({delay: 4 * STEP_MILLISECONDS});
+  }
+}
+
+/** So short that it is a single step, however slow the machine. */
+function tapAtOnce(element: Element) {
+  for (const type of ['mousedown', 'mouseup']) {
+    element.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, button: 0}));
+  }
+}
+
+async function cameraReadout(page: Page): Promise<{centre: Position; heading: number}> {
+  const text = await page.getByText(/^lng /).innerText();
+  const [longitude, latitude, , , heading] = text.match(/-?[\d.]+/g)!.map(Number);
+  return {centre: [longitude, latitude], heading};
+}
+
+/** On the square world of web maps, from 0 to 1. */
+function worldPoint([longitude, latitude]: readonly number[]): [number, number] {
+  const sine = Math.sin((latitude * Math.PI) / 180);
+  return [longitude / 360 + 0.5, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)];
+}
+
+/** Drags the map by some points, from its middle. */
+export async function pan(page: Page, right: number, down: number) {
+  const {width, height} = page.viewportSize()!;
+  const [x, y] = [width / 2, height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + right / 2, y + down / 2, {steps: 4});
+  await page.mouse.move(x + right, y + down, {steps: 4});
+  await page.mouse.up();
+}
