@@ -1,3 +1,4 @@
+import {distanceInMetres} from '../building/geometry';
 import {routingGraph} from '../building/routingGraph';
 import {exitGeofenceAt, exitGeofences} from './exitGeofences';
 import {
@@ -35,9 +36,12 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
   let streak = 0;
   let isArmed = true;
   let stopWatch: (() => void) | null = null;
+  /** What satellites have said since the last Wi-Fi scan. */
+  let latestGpsFix: PositionFix | null = null;
 
   function start(startReason: GpsReason): void {
     stopWatch?.();
+    latestGpsFix = null;
     mode = 'gps';
     reason = startReason;
     streak = 0;
@@ -46,6 +50,7 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
     stopWatch = watchGps(
       fix => {
         const isUsable = isInsideCampus(fix.at);
+        latestGpsFix = isUsable ? fix : null;
         onGpsState(isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside');
         if (isUsable) onGpsFix(fix);
       },
@@ -87,9 +92,14 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
       if (isGpsEndedWhenHandoffEnds(mode, reason, isHandoffAllowed)) stop(false);
     },
 
-    /** Some confident Wi-Fi fixes in a row mean that the user is back in the building. */
+    /**
+     * Some confident Wi-Fi fixes in a row mean that the user is back in the building. Somebody who
+     * walks away along its outside hears its Wi-Fi too, but there satellites know better.
+     */
     countWifiFix(fix: PositionFix | null): void {
-      streak = confidentFixStreak(streak, isConfidentWifiFix(fix), reason);
+      const isConfident = isConfidentWifiFix(fix) && !isElsewhere(latestGpsFix, fix);
+      latestGpsFix = null;
+      streak = confidentFixStreak(streak, isConfident, reason);
       if (!isBackInside(streak)) return;
       isArmed = false;
       stop(true);
@@ -109,3 +119,8 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
     },
   };
 }
+
+/** Whether satellites place the user farther from a Wi-Fi fix than both can be wrong. */
+const isElsewhere = (gpsFix: PositionFix | null, wifiFix: PositionFix) =>
+  gpsFix !== null &&
+  distanceInMetres(gpsFix.at, wifiFix.at) > 2 * gpsFix.accuracy + wifiFix.accuracy;

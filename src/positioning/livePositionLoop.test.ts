@@ -59,8 +59,13 @@ describe('a walk', () => {
   test('out of an exit goes on by satellites, and back on Wi-Fi after three fixes', async () => {
     const {clock, person, judge, modes, fixes, change} = start('ORV-1-CORR-006');
     change({isEmergencyRoute: true, onFix: fix => fixes.push(fix) && saveLastKnownPosition(fix)});
+    await clock.advance(20 * SECOND);
     const wayOut = person.walkTo('OUT-FIELD', 'stairs');
-    await clock.advance(wayOut + 20 * SECOND);
+    for (let walked = 0; walked < wayOut + 20 * SECOND; walked += 5 * SECOND) {
+      await clock.advance(5 * SECOND);
+      // Along its outside the building's Wi-Fi is heard, and must not take the user back in.
+      expect(judge()?.metresOff).toBeLessThan(15);
+    }
     expect(modes.at(-1)).toBe('gps handoff');
     expect(fixes.at(-1)?.source).toBe('gnss');
     expect(judge()?.metresOff).toBeLessThan(12);
