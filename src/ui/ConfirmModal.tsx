@@ -1,6 +1,7 @@
-import {ActivityIndicator, Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from './colorTokens';
 import {PillButton} from './PillButton';
+import {PillLabel} from './PillLabel';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_HEADLINE, FONT_SIZE_SECONDARY} from './typography';
 
 const CONFIRM_RIPPLE_COLOR = '#f9b918';
@@ -64,11 +65,7 @@ export function ConfirmModal({
               onPress={onConfirm}
               style={[styles.pill, styles.confirmPill]}
             >
-              {loading ? (
-                <ActivityIndicator size="small" color={TEXT_PRIMARY} />
-              ) : (
-                <Text style={styles.pillText}>{confirmText}</Text>
-              )}
+              <PillLabel text={confirmText} style={styles.pillText} isBusy={loading} />
             </PillButton>
             {showCancel && (
               <PillButton

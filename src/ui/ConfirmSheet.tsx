@@ -1,15 +1,9 @@
 import type {ReactElement} from 'react';
-import {
-  ActivityIndicator,
-  ScrollView,
-  type StyleProp,
-  Text,
-  type TextStyle,
-  View,
-} from 'react-native';
+import {ScrollView, type StyleProp, Text, type TextStyle, View} from 'react-native';
 import {BottomSheet} from './BottomSheet';
-import {styles, TEXT_COLOR} from './confirmSheetStyles';
+import {styles} from './confirmSheetStyles';
 import {PillButton} from './PillButton';
+import {PillLabel} from './PillLabel';
 import {SheetCloseButton} from './SheetCloseButton';
 import {SheetModal} from './SheetModal';
 
@@ -73,11 +67,7 @@ export function ConfirmSheet({
             onPress={onConfirm}
             style={[styles.pill, styles.confirmPill]}
           >
-            {isBusy ? (
-              <ActivityIndicator size="small" color={TEXT_COLOR} />
-            ) : (
-              <Text style={styles.pillText}>{confirmText}</Text>
-            )}
+            <PillLabel text={confirmText} style={styles.pillText} isBusy={isBusy} />
           </PillButton>
           <PillButton
             isDisabled={isBusy}

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, RED, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
+import {PillLabel} from '../../ui/PillLabel';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
@@ -34,11 +35,7 @@ export function FormPill({
       style={[styles.pill, {backgroundColor: color}]}
       frameStyle={isDisabled && !isBusy && styles.disabled}
     >
-      {isBusy ? (
-        <ActivityIndicator color={TEXT_PRIMARY} />
-      ) : (
-        <Text style={styles.pillText}>{label}</Text>
-      )}
+      <PillLabel text={label} style={styles.pillText} isBusy={isBusy} />
     </PillButton>
   );
 }

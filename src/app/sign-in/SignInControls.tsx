@@ -1,6 +1,5 @@
 import type {Ref} from 'react';
 import {
-  ActivityIndicator,
   Pressable,
   StyleSheet,
   Text,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import {DARK_CARD, RIPPLE_ON_DARK, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
+import {PillLabel} from '../../ui/PillLabel';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../ui/typography';
 import {PasswordField} from './PasswordField';
 import {FIELD_GREY, SIGN_IN_YELLOW, signInStyles} from './signInStyles';
@@ -87,11 +87,7 @@ export function SignInButton({
       style={styles.button}
       frameStyle={(isBusy || isDisabled) && disabledStyle}
     >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={WHITE} />
-      ) : (
-        <Text style={styles.buttonText}>{label}</Text>
-      )}
+      <PillLabel text={label} style={styles.buttonText} isBusy={isBusy} />
     </PillButton>
   );
 }
