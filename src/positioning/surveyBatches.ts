@@ -21,6 +21,7 @@ import {
   readSurveyRows,
   type StoredReading,
   SURVEY_CSV_HEADER,
+  withoutFormulas,
 } from './surveyCsv';
 
 const SESSION_NUMBER_KEY = 'survey.sessionNumber';
@@ -114,8 +115,8 @@ export const getSessionNumber = () => storage.getNumber(SESSION_NUMBER_KEY) ?? 1
 export function buildSessionCsv(floorId: string): string {
   const batches = batchKeysOnFloor(readBatchIndex(), floorId)
     .sort()
-    .map(key => storage.getString(key))
-    .filter(text => text);
+    .flatMap(key => storage.getString(key) || [])
+    .map(withoutFormulas);
   return `${[SURVEY_CSV_HEADER, ...batches].join('\n')}\n`;
 }
 

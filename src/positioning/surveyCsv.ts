@@ -72,6 +72,12 @@ export function readSurveyRows(text: string): SurveyRow[] {
     }));
 }
 
+/**
+ * Survey rows for a spreadsheet. It would run a network's name that begins like a formula, and
+ * anybody may name a network; an apostrophe makes it text.
+ */
+export const withoutFormulas = (rows: string) => rows.replace(/(,")(?=[=+@-])/g, "$1'");
+
 export function splitCsvLine(line: string): string[] {
   const fields = [''];
   let isQuoted = false;

@@ -1,4 +1,5 @@
-import {beforeEach, describe, expect, test} from 'vitest';
+// @vitest-environment jsdom
+import {beforeEach, describe, expect, test, vi} from 'vitest';
 import {storage} from '../app/stores';
 import {
   addReferencePoint,
@@ -98,16 +99,29 @@ describe('reference points', () => {
 });
 
 describe('batches', () => {
+  const saveNetwork = (ssid: string) => {
+    const info = {pointId: 'ORV-17-P001', floorId: FLOOR, building: '', orientation: 'N'} as const;
+    const facts = {deviceModel: 'Model\n7', surveyedBy: 'Ada', longitude: 1, latitude: 2};
+    saveBatch('ORV-17-P001', 'N', scanToCsvRows([reading(-60, ssid)], 1, {...info, ...facts}));
+  };
+
   test.each([
     ['quotes and commas', 'Ann\'s "5G", upstairs', 'Ann\'s "5G", upstairs'],
     ['no name', '', ''],
     ['line breaks', 'two\r\nlines\nor\rthree', 'two lines or three'],
   ])('keep the names of networks: %s', (_, ssid, expected) => {
-    const info = {pointId: 'ORV-17-P001', floorId: FLOOR, building: '', orientation: 'N'} as const;
-    const facts = {deviceModel: 'Model\n7', surveyedBy: 'Ada', longitude: 1, latitude: 2};
-    saveBatch('ORV-17-P001', 'N', scanToCsvRows([reading(-60, ssid)], 1, {...info, ...facts}));
+    saveNetwork(ssid);
     expect(getPointScans('ORV-17-P001')).toMatchObject([[{ssid: expected, rssi: -60}]]);
     expect(buildSessionCsv(FLOOR).split('\n')).toHaveLength(3);
+  });
+
+  test.each([
+    ['=HYPERLINK("x")', `,"'=HYPERLINK(""x"")",-60,`],
+    ['a,"=b', ',"a,""=b",-60,'],
+  ])('go out without formulas that a spreadsheet would run: %s', (ssid, field) => {
+    saveNetwork(ssid);
+    expect(buildSessionCsv(FLOOR)).toContain(field);
+    expect(getPointScans('ORV-17-P001')).toMatchObject([[{ssid}]]);
   });
 
   test('leave out rows without a level', () => {
@@ -178,4 +192,14 @@ test('stored data of another shape counts as absent', () => {
   storage.set('survey.index', 'torn');
   expect(getReferencePoints(FLOOR)).toEqual([]);
   expect(getSessionSummary(FLOOR).batchCount).toBe(0);
+});
+
+test('points and scans survive a restart of the app', async () => {
+  const point = addReferencePoint(FLOOR, [1, 2]);
+  survey(point.pointId, 'N', [[-60], [-61]]);
+  vi.resetModules();
+  const points = await import('./referencePoints');
+  const batches = await import('./surveyBatches');
+  expect(points.getReferencePoints(FLOOR)).toEqual([point]);
+  expect(batches.getPointReadings(point.pointId).scanCount).toBe(2);
 });
