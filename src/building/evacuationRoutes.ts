@@ -1,9 +1,9 @@
+import {floorIdOf} from './floorIds';
 import {distanceInMetres, type Position} from './geometry';
 import {ASSEMBLY_NODE_ID, type EvacuationKind, outdoorPaths} from './outdoorPaths';
 import {findRoute, type Route} from './routes';
 import {
   buildGraph,
-  floorIdOf,
   type GraphEdge,
   type GraphNode,
   type RoutingGraph,

@@ -1,6 +1,7 @@
+import {levelOfFloorId} from './floorIds';
 import {type Position, pathLengthMetres} from './geometry';
 import {aStar, type SearchOptions} from './graphSearch';
-import {type GraphEdge, type GraphNode, levelOfFloor, type RoutingGraph} from './routingGraph';
+import type {GraphEdge, GraphNode, RoutingGraph} from './routingGraph';
 
 export type {EvacuationKind} from './outdoorPaths';
 
@@ -76,7 +77,7 @@ const isBetweenFloors = (a: {data: GraphNode}, b: {data: GraphNode}) =>
 
 function levelIn(graph: RoutingGraph, nodeId: string): number {
   const node = graph.getNode(nodeId);
-  return node ? levelOfFloor(node.data.floorId) : 0;
+  return node ? levelOfFloorId(node.data.floorId) : 0;
 }
 
 function cheapestRoute(

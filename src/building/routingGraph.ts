@@ -1,5 +1,6 @@
 import derived from '../data/site/derived.json';
 import verticalLinks from '../data/site/verticalLinks.json';
+import {levelOfFloorId} from './floorIds';
 import {FLOORS} from './floors';
 import type {Position} from './geometry';
 import {createGraph, type Graph} from './graphSearch';
@@ -82,9 +83,5 @@ export function verticalEdges(
 /** The level of a node; everything outdoors, and any unknown node, counts as level 1. */
 export function nodeLevel(nodeId: string): number {
   const node = routingGraph.getNode(nodeId);
-  return node ? levelOfFloor(node.data.floorId) : 1;
+  return node ? levelOfFloorId(node.data.floorId) : 1;
 }
-
-const FLOOR_ID_PREFIX = 'ORV-';
-export const floorIdOf = (level: number) => `${FLOOR_ID_PREFIX}${level}`;
-export const levelOfFloor = (floorId: string) => Number(floorId.slice(FLOOR_ID_PREFIX.length));

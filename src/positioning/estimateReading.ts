@@ -1,3 +1,4 @@
+import {floorIdOf} from '../building/floorIds';
 import {FLOORS} from '../building/floors';
 import type {Position} from '../building/geometry';
 import {estimatePosition, type KnnSettings, knnSettingsLabel} from './estimatePosition';
@@ -37,7 +38,7 @@ export type TestReading = Omit<TestReadingContext, 'cleanup' | 'settings'> & {
 
 /** Every floor that can have a radio map: the building's, then the practice floor. */
 export const radioMapFloorIds = (): string[] => [
-  ...FLOORS.map(({level}) => `ORV-${level}`),
+  ...FLOORS.map(({level}) => floorIdOf(level)),
   PRACTICE_FLOOR_ID,
 ];
 

@@ -1,3 +1,4 @@
+import {levelOfFloorId} from '../building/floorIds';
 import type {Position} from '../building/geometry';
 import type {LastKnownPosition} from './lastKnownPosition';
 
@@ -16,10 +17,6 @@ export function fallbackStart(
 
 export function routeStartOf(saved: LastKnownPosition | null): RouteStart | null {
   return saved && {position: saved.at, level: levelOfFloorId(saved.floorId)};
-}
-
-export function levelOfFloorId(floorId: string): number {
-  return Number(floorId.replace('ORV-', ''));
 }
 
 /** Whole minutes that have passed; a time still to come counts as now. */

@@ -1,3 +1,4 @@
+import {isBuildingFloor} from '../building/floorIds';
 import type {StatusPill} from './livePositionState';
 import type {PositionFix} from './positionFix';
 
@@ -84,7 +85,7 @@ export function handoffArming(isArmed: boolean, isAtExit: boolean) {
 }
 
 export function isConfidentWifiFix(fix: PositionFix | null): fix is PositionFix {
-  return fix?.floorId?.startsWith('ORV-') ?? false;
+  return fix !== null && fix.floorId !== null && isBuildingFloor(fix.floorId);
 }
 
 export function confidentFixStreak(

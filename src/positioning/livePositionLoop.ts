@@ -1,7 +1,6 @@
 import {type Clock, deviceClock} from './clock';
 import {isWeakScan} from './deadZone';
 import {DEFAULT_KNN_SETTINGS} from './estimatePosition';
-import {radioMapFloorIds} from './estimateReading';
 import {isConfidentWifiFix, isGpsHandoffAllowed} from './gpsHandoff';
 import {watchGps} from './gpsSource';
 import {createGpsSwitch} from './gpsSwitch';
@@ -16,11 +15,10 @@ import {
   scanOutcome,
   startState,
 } from './livePositionState';
-import {liveRadioMap} from './liveRadioMap';
+import {buildingRadioMap} from './liveRadioMap';
 import {cleanLiveScan} from './liveScanCleanup';
 import {addMotionSample, isMoving, newMotionState} from './motionState';
 import type {PositionFix} from './positionFix';
-import {PRACTICE_FLOOR_ID} from './radioMapFloor';
 import {refreshRadioMaps} from './radioMapStore';
 import {isRepeatedScan} from './radioOperations';
 import {addRecentScan, averageRecentScans} from './recentScans';
@@ -291,8 +289,7 @@ const isHandoffAllowed = ({isEmergencyRoute, isHandoffTested}: LivePositionInput
 
 const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;
 
-/** The building's radio map; surveyors' exercises on the practice floor place nobody. */
 function readRadioMap(): Pick<Run, 'radioMap' | 'knownRadios'> {
-  const radioMap = liveRadioMap(radioMapFloorIds().filter(id => id !== PRACTICE_FLOOR_ID));
+  const radioMap = buildingRadioMap();
   return {radioMap, knownRadios: knownBssids(radioMap)};
 }

@@ -1,3 +1,5 @@
+import {floorIdOf} from '../building/floorIds';
+import {FLOORS} from '../building/floors';
 import type {Fingerprint} from './fingerprint';
 import {type IndexedRadioMap, indexRadioMap} from './indexRadioMap';
 import {
@@ -8,6 +10,9 @@ import {
 } from './radioMapStore';
 import type {AccessPointIndex, AccessPointLevels} from './radioOperations';
 import {surveyFingerprints} from './surveyFingerprints';
+
+/** What places users; surveyors' exercises on the practice floor don't. */
+export const buildingRadioMap = () => liveRadioMap(FLOORS.map(({level}) => floorIdOf(level)));
 
 /** The floors' published maps; where there is none, what this phone has surveyed. */
 export function liveRadioMap(floorIds: string[]): IndexedRadioMap {

@@ -1,3 +1,4 @@
+import {floorIdOf} from '../building/floorIds';
 import {EMPTY_LAYER, type Floor, findFloor} from '../building/floors';
 import type {FloorSurfaceLayer, StoredRoomsLayer} from '../building/layers';
 import {withRoomElevations} from '../building/roomElevations';
@@ -21,7 +22,7 @@ export function radioMapFloor(level: number): Floor {
 export function radioMapFloorDetails(level: number): FloorDetails {
   return level === PRACTICE_LEVEL
     ? {floorId: PRACTICE_FLOOR_ID, level, building: 'Practice'}
-    : {floorId: `ORV-${level}`, level, building: 'Orvelane'};
+    : {floorId: floorIdOf(level), level, building: 'Orvelane'};
 }
 
 /** Where the exports of a floor's survey and tests go. */

@@ -1,8 +1,7 @@
 import {useState} from 'react';
-import {radioMapFloorIds} from './estimateReading';
 import {headingDifference} from './headings';
 import {knownBssids} from './indexRadioMap';
-import {liveRadioMap} from './liveRadioMap';
+import {buildingRadioMap} from './liveRadioMap';
 import type {ScanCleanup} from './liveScanCleanup';
 import {useScanCleanupSettings} from './scanCleanupSettings';
 import {useScanNow} from './useScanNow';
@@ -58,4 +57,4 @@ export function usePositioningSettings(isLivePositionOn: boolean) {
   };
 }
 
-const knownBssidsNow = () => knownBssids(liveRadioMap(radioMapFloorIds()));
+const knownBssidsNow = () => knownBssids(buildingRadioMap());

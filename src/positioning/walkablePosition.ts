@@ -1,3 +1,4 @@
+import {floorIdOf} from '../building/floorIds';
 import {FLOORS} from '../building/floors';
 import {closestPointOnRoute} from '../building/following';
 import type {Position} from '../building/geometry';
@@ -28,7 +29,7 @@ const roomsByFloor = new Map<string, Room[]>();
 function roomsOf(floorId: string): Room[] {
   const known = roomsByFloor.get(floorId);
   if (known) return known;
-  const floor = FLOORS.find(({level}) => floorId === `ORV-${level}`);
+  const floor = FLOORS.find(({level}) => floorId === floorIdOf(level));
   const rooms = (floor?.data.features ?? []).flatMap(({properties, geometry}) =>
     geometry.type === 'Polygon'
       ? [{rings: geometry.coordinates, isOpen: OPEN_CATEGORIES.includes(properties.category)}]

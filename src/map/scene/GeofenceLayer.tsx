@@ -1,5 +1,6 @@
 import {useMemo} from 'react';
-import {floorIdOf, routingGraph} from '../../building/routingGraph';
+import {floorIdOf} from '../../building/floorIds';
+import {routingGraph} from '../../building/routingGraph';
 import {exitGeofences} from '../../positioning/exitGeofences';
 import {EMERGENCY_COLOR} from '../../ui/emergencyColors';
 import {Layer} from '../kit/Layer';

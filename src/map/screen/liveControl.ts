@@ -1,5 +1,5 @@
+import {levelOfFloorId} from '../../building/floorIds';
 import {toast} from '../../platform/toast';
-import {levelOfFloorId} from '../../positioning/fallbackStart';
 import type {GpsReason, PositioningMode} from '../../positioning/gpsHandoff';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
 import {floorAfterLiveFix} from '../../positioning/mapScreenRules';
