@@ -14,6 +14,7 @@ type PasswordFieldProps = {
   inputStyle: StyleProp<TextStyle>;
   editable?: boolean;
   accessibilityLabel: string;
+  onFocus?: () => void;
 };
 
 export const isTextHidden = (isShown: boolean) => !isShown;

@@ -45,6 +45,7 @@ type NewPasswordFieldProps = {
   placeholder: string;
   value: string;
   onChangeText: (text: string) => void;
+  onFocus?: () => void;
 };
 
 /** The password field in the colours of the sign-in screens. */

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 import {type TextInput, View} from 'react-native';
 import {PasswordRuleList} from './PasswordRuleList';
 import {arePasswordRulesMet} from './passwordRules';
@@ -26,13 +26,17 @@ export function SignUpAccountPage({
 }: SignUpAccountPageProps) {
   const {email, password, confirmPassword} = form;
   const emailField = useRef<TextInput>(null);
+  const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  // Whoever has tapped another field meanwhile goes on typing there.
+  const keepCursor = useCallback(() => clearTimeout(focusTimer.current), []);
 
   // The keyboard would disturb the page while it slides in.
   useEffect(() => {
     if (!isShown) return;
-    const timer = setTimeout(() => emailField.current?.focus(), PAGE_SLIDE_DURATION);
-    return () => clearTimeout(timer);
-  }, [isShown]);
+    focusTimer.current = setTimeout(() => emailField.current?.focus(), PAGE_SLIDE_DURATION);
+    return keepCursor;
+  }, [isShown, keepCursor]);
 
   return (
     <View style={signInStyles.form}>
@@ -41,11 +45,13 @@ export function SignUpAccountPage({
         placeholder="Password"
         value={password}
         onChangeText={text => onChange({password: text})}
+        onFocus={keepCursor}
       />
       <NewPasswordField
         placeholder="Confirm Password"
         value={confirmPassword}
         onChangeText={text => onChange({confirmPassword: text})}
+        onFocus={keepCursor}
       />
       <PasswordRuleList password={password} confirmPassword={confirmPassword} />
       <ErrorLine text={error} />
