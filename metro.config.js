@@ -9,4 +9,10 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? {type: 'empty'}
     : context.resolveRequest(context, name, platform);
 
+// A module runs when it is first used, not when the app starts: the first screen needs neither the
+// building's shapes nor the staff's tools.
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: true, inlineRequires: true},
+});
+
 module.exports = config;

@@ -1,3 +1,5 @@
+// First, for what it sets up: how a browser fetches the parts of the app that load later.
+import 'expo';
 import {AppRegistry, Platform} from 'react-native';
 import {loadFonts} from '../ui/fonts';
 import {App} from './App';

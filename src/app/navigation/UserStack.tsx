@@ -9,7 +9,6 @@ import {
   EmergencyModeScreen,
 } from '../../emergency/screens/EmergencyModeScreen';
 import {UrgencyScreen} from '../../emergency/screens/UrgencyScreen';
-import {MapScreen} from '../../map/screen/MapScreen';
 import {AccessibilitySettings} from '../account/AccessibilitySettings';
 import {ChangeNameScreen} from '../account/ChangeNameScreen';
 import {ChangePasswordScreen} from '../account/ChangePasswordScreen';
@@ -18,6 +17,7 @@ import {useShouldReduceMotion} from '../preferences';
 import {EmergencyScreen} from './EmergencyScreen';
 import {RespondersQuestion} from './RespondersQuestion';
 import type {UserStackParams} from './routes';
+import {StudentMap, useMapPreload} from './StudentMap';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 import {UserTabs} from './UserTabs';
 
@@ -26,12 +26,13 @@ const Stack = createNativeStackNavigator<UserStackParams>();
 /** The student app. Its tabs lie at the bottom; every other screen covers them. */
 export function UserStack() {
   const animation = useShouldReduceMotion() ? 'none' : PUSH_ANIMATION;
+  useMapPreload();
   return (
     <>
       <Stack.Navigator screenOptions={STACK_OPTIONS}>
         <Stack.Screen name="Tabs" component={UserTabs} />
         {/* There is one map: a request of a screen above it brings it back. */}
-        <Stack.Screen name="Map" component={MapScreen} getId={() => 'map'} options={{animation}} />
+        <Stack.Screen name="Map" component={StudentMap} getId={() => 'map'} options={{animation}} />
 
         <Stack.Group screenOptions={{presentation: 'fullScreenModal'}}>
           <Stack.Screen name="Emergency" component={EmergencyScreen} />

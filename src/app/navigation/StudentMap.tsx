@@ -1,0 +1,57 @@
+import {useNavigation} from '@react-navigation/native';
+import {lazy, Suspense, useEffect} from 'react';
+import {ActivityIndicator, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {MapBackButton} from '../../map/screen/controls/MapBackButton';
+import {topRowTop} from '../../map/screen/controls/mapControlLayout';
+import {MAP_LOADING_SPINNER_COLOR, styles} from '../../ui/mapLoadingStyles';
+
+const RETRY_MILLISECONDS = 2000;
+/** The first screen has drawn by then, and hardly anybody has reached the map. */
+const PRELOAD_MILLISECONDS = 1000;
+
+const MapScreen = lazy(async () => ({default: (await loadMapScreen()).MapScreen}));
+
+/** The student map. Its code and the building's shapes don't hold up the app's first screen. */
+export const StudentMap = () => (
+  <Suspense fallback={<MapOpening />}>
+    <MapScreen />
+  </Suspense>
+);
+
+/** Makes the map ready while the user looks at something else. */
+export function useMapPreload(): void {
+  useEffect(() => {
+    const timer = setTimeout(loadMapScreen, PRELOAD_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
+}
+
+/** A browser fetches the code; it keeps trying where the network is bad. */
+async function loadMapScreen(): Promise<typeof import('../../map/screen/MapScreen')> {
+  try {
+    return await import('../../map/screen/MapScreen');
+  } catch (error) {
+    console.error(error);
+    await new Promise(resolve => setTimeout(resolve, RETRY_MILLISECONDS));
+    return loadMapScreen();
+  }
+}
+
+/** Looks as the map itself does until it has drawn. */
+function MapOpening() {
+  const navigation = useNavigation();
+  const {top} = useSafeAreaInsets();
+  return (
+    <View style={styles.container}>
+      <View style={styles.mapLoadingOverlay}>
+        <ActivityIndicator
+          size="large"
+          color={MAP_LOADING_SPINNER_COLOR}
+          accessibilityLabel="Loading the map"
+        />
+      </View>
+      <MapBackButton top={topRowTop(top)} onPress={navigation.goBack} />
+    </View>
+  );
+}
