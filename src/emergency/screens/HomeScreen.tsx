@@ -28,7 +28,7 @@ export function HomeScreen() {
     <View
       style={[
         styles.screen,
-        {paddingTop: top + 8, paddingLeft: left + 16, paddingRight: right + 16},
+        {paddingTop: Math.max(top + 8, 16), paddingLeft: left + 16, paddingRight: right + 16},
       ]}
     >
       <View style={styles.header}>
