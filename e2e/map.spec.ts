@@ -59,6 +59,10 @@ test.describe('the student map', () => {
     await walkAhead(page);
     await expect(page.getByText("You've arrived at Room 1708")).toBeVisible();
     await picture('map-3d-arrival');
+    await button(page, 'Done').click();
+    await expect(button(page, 'Done')).toBeHidden();
+    await button(page, 'Back').click();
+    await expect(button(page, 'Map options')).toBeHidden();
   });
 
   test('asks before a route is left behind', async ({page, signIn, picture}) => {
@@ -75,11 +79,12 @@ test.describe('the student map', () => {
     await button(page, 'Keep going').click();
     await expect(page.getByText('End route to Room 1708?')).toBeHidden();
 
+    const driftMark = page.getByText('!', {exact: true}).last();
     await pan(page, 60, 80);
-    await expect(page.getByText('!', {exact: true})).toBeVisible();
+    await expect(driftMark).toBeVisible();
     await picture('map-drifted');
     await button(page, 'Recenter').click();
-    await expect(page.getByText('!', {exact: true})).toBeHidden();
+    await expect(driftMark).toBeHidden();
 
     await button(page, 'Back').click();
     await button(page, 'End route').last().click();

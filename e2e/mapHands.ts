@@ -29,7 +29,7 @@ export async function showPad(page: Page) {
   await button(page, 'Map options').click();
   await button(page, 'Graph, GPS circles, walk, stairs').click();
   await page.getByRole('tab', {name: 'D-pad'}).click();
-  await button(page, 'Close').click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Close', exact: true}).click();
   // The readout tells nothing before the camera moves.
   await button(page, 'Recenter').click();
   await expect(page.getByText(/^lng /)).not.toContainText('lng 0.0');

@@ -28,6 +28,9 @@ import {
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
 import type {CameraMode} from './types';
 
+/** Points that a previewed building takes when it stands in the middle, clear of the controls. */
+const PREVIEWED_HEIGHT = 736;
+
 export type CameraControl = ReturnType<typeof createCameraControl>;
 
 /** Moves the map's camera: to floors, rooms and routes, and along with a user who walks. */
@@ -45,6 +48,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
     const {shouldReduceMotion} = surroundings.settings();
     const {animationDuration = CAMERA_ANIMATION_DURATION} = next;
     surroundings.moveCamera({
+      bottomInset: 0,
       ...next,
       animationDuration: shouldReduceMotion ? 0 : animationDuration,
       animationMode: animationDuration === FOLLOW_CAMERA_DURATION ? 'linearTo' : 'easeTo',
@@ -61,7 +65,11 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   }
 
   const moveToPreview = () =>
-    move({...ROUTE_PREVIEW_CAMERA, animationDuration: ROUTE_CAMERA_DURATION});
+    move({
+      ...ROUTE_PREVIEW_CAMERA,
+      animationDuration: ROUTE_CAMERA_DURATION,
+      bottomInset: Math.max(0, PREVIEWED_HEIGHT - surroundings.viewHeight()),
+    });
 
   /** The whole building stays in view while a way through it is on show. */
   function moveToChangedFloor(level: number) {
