@@ -12,6 +12,7 @@ import {checkAlertStatus} from '../alertStatus';
 import {alertStatus, canAlertAgain, timelineRows} from '../alertTexts';
 import {reportSafe} from '../checkIns';
 import {endEmergency, isEmergencyRouteRunning} from '../emergencyRoute';
+import {useAsksWhetherSafe} from '../safetyAskers';
 import {useEventsForAlert} from '../useAlertEvents';
 import {EmergencyClockPill} from './EmergencyClockPill';
 import {bannerClockText} from './emergencyClock';
@@ -32,6 +33,7 @@ export function EmergencyModeScreen() {
   const {bottom} = useSafeAreaInsets();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
   const [isAskingIfSafe, setIsAskingIfSafe] = useState(false);
+  useAsksWhetherSafe(isAskingIfSafe);
   useStatusPolling();
   useIsInEmergencyMode();
   const alertId = lastAlertId();

@@ -2,6 +2,7 @@ import {useMemo} from 'react';
 import {nameWithoutFloor} from '../../building/roomLabels';
 import {reportSafe} from '../../emergency/checkIns';
 import {arrivalMessage, evacuationTimes} from '../../emergency/evacuationTimer';
+import {useAsksWhetherSafe} from '../../emergency/safetyAskers';
 import {SafetySheet} from '../../emergency/screens/SafetySheet';
 import {useEvacuationTimer} from '../../emergency/useEvacuationTimer';
 import {isEmergencyRouting} from './mapScreenState';
@@ -22,9 +23,11 @@ export function SafetyQuestion({map}: {map: MapScreenModel}) {
         : null,
     [isAtEnd, destinationName],
   );
+  const isAsking = screen.isSafetySheetOpen || isAtEnd;
+  useAsksWhetherSafe(isAsking);
   return (
     <SafetySheet
-      visible={screen.isSafetySheetOpen || isAtEnd}
+      visible={isAsking}
       message={message}
       onSafe={() => {
         reportSafe();

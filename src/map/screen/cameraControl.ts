@@ -9,7 +9,6 @@ import {
   PIN_FOCUS_DURATION,
   PITCH_STEP,
   ROUTE_CAMERA_DURATION,
-  ROUTE_PREVIEW_CAMERA,
   SEARCHED_ROOM_CAMERA_DELAY,
   TWO_DIMENSIONAL_CAMERA,
   ZOOM_GESTURE_THRESHOLD,
@@ -21,15 +20,13 @@ import {
   followZoomFor,
   followZoomOf,
   pinFocusCentre,
+  previewCamera,
   routedCamera3D,
   searchedRoomCamera,
   tiltedBy,
 } from './cameraRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
 import type {CameraMode} from './types';
-
-/** Points that a previewed building takes when it stands in the middle, clear of the controls. */
-const PREVIEWED_HEIGHT = 736;
 
 export type CameraControl = ReturnType<typeof createCameraControl>;
 
@@ -48,7 +45,6 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
     const {shouldReduceMotion} = surroundings.settings();
     const {animationDuration = CAMERA_ANIMATION_DURATION} = next;
     surroundings.moveCamera({
-      bottomInset: 0,
       ...next,
       animationDuration: shouldReduceMotion ? 0 : animationDuration,
       animationMode: animationDuration === FOLLOW_CAMERA_DURATION ? 'linearTo' : 'easeTo',
@@ -65,11 +61,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   }
 
   const moveToPreview = () =>
-    move({
-      ...ROUTE_PREVIEW_CAMERA,
-      animationDuration: ROUTE_CAMERA_DURATION,
-      bottomInset: Math.max(0, PREVIEWED_HEIGHT - surroundings.viewHeight()),
-    });
+    move({...previewCamera(surroundings.viewHeight()), animationDuration: ROUTE_CAMERA_DURATION});
 
   /** The whole building stays in view while a way through it is on show. */
   function moveToChangedFloor(level: number) {

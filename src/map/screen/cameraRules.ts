@@ -13,6 +13,7 @@ import {
   MAX_PITCH,
   MIN_PITCH,
   PIN_NUDGE_FRACTION,
+  ROUTE_PREVIEW_CAMERA,
   raisedCentre,
   routeStartHeading,
   SEARCHED_ROOM_ZOOM_2D,
@@ -122,6 +123,20 @@ export function pinFocusCentre(
     longitude + PIN_NUDGE_FRACTION * (covered[0] - longitude),
     latitude + PIN_NUDGE_FRACTION * (covered[1] - latitude),
   ];
+}
+
+/** Points from the middle to the lower edge of the building, as the preview camera shows it. */
+const HALF_BUILDING = 218;
+/** Points that the controls cover above the screen's lower edge. */
+const CONTROLS_HEIGHT = 150;
+
+/** The whole building from above; on small phones from farther up, clear of the controls. */
+export function previewCamera(viewHeight: number): MapCamera {
+  const shownShare = (viewHeight / 2 - CONTROLS_HEIGHT) / HALF_BUILDING;
+  return {
+    ...ROUTE_PREVIEW_CAMERA,
+    zoomLevel: ROUTE_PREVIEW_CAMERA.zoomLevel + Math.min(0, Math.log2(Math.max(shownShare, 0.5))),
+  };
 }
 
 export function searchedRoomCamera(

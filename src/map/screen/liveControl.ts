@@ -68,13 +68,18 @@ export function createLiveControl(
     route.current().setIsOutdoors(mode === 'gps');
   }
 
+  /** On a route the user stays where they were last seen: the way from there is still right. */
+  function putUserBack() {
+    if (!isRouting(route.current())) route.current().resetUser();
+  }
+
   return {
     turnOn,
-    /** On a route the user stays where they were last seen: the way from there is still right. */
     turnOff() {
       screen.change({isLivePositionOn: false});
-      if (!isRouting(route.current())) route.current().resetUser();
+      putUserBack();
     },
+    putUserBack,
     handleFix,
     handleSimulatedFix: (fix: PositionFix) => showFloor(place(fix)),
     handlePositioningMode,

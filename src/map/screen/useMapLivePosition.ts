@@ -5,6 +5,7 @@ import {
   hasLivePositionErrorNow,
   isLivePositionBusyNow,
   isReevaluatingShown,
+  TRACKING_STATE,
   titleStatusPill,
 } from '../../positioning/livePositionState';
 import type {ScanCleanup} from '../../positioning/liveScanCleanup';
@@ -16,6 +17,7 @@ import {usePositioningSettings} from '../../positioning/usePositioningSettings';
 import {isDotResetOnDebugModeChange} from './controls/mapControlRules';
 import {useSimulatedWeakWifi} from './controls/useSimulatedWeakWifi';
 import {isEmergencyRouting} from './mapScreenState';
+import {useSimulatedWalk} from './simulated-walk/useSimulatedWalk';
 import type {DebugMode} from './types';
 import type {MapScreenBase} from './useMapScreen';
 
@@ -29,6 +31,11 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
 
   function handleFix(fix: PositionFix) {
     rules.live.handleFix(fix);
+    positioning.setAccuracyMetres(fix.accuracy);
+  }
+
+  function handleSimulatedFix(fix: PositionFix) {
+    rules.live.handleSimulatedFix(fix);
     positioning.setAccuracyMetres(fix.accuracy);
   }
 
@@ -53,11 +60,16 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
     addScan,
   );
 
+  const {isWalkSimulated} = debug;
+  const walk = useSimulatedWalk(isWalkSimulated, handleSimulatedFix, debug.stopWalkSimulation);
+  const shownState = isWalkSimulated ? TRACKING_STATE : liveState;
+  const isRechecking = isReevaluating || walk.isReevaluating;
+
   const isOnGps = isLivePositionOn && positioningMode === 'gps';
   const statusPill = titleStatusPill(
-    liveState,
+    shownState,
     deadZone.isInside,
-    isReevaluating,
+    isRechecking,
     isOnGps,
     gpsStatusPill(gpsState),
   );
@@ -77,8 +89,19 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
   }
 
   function handleSelectDebugMode(mode: DebugMode) {
-    if (isDotResetOnDebugModeChange(debug.debugMode, mode, isLivePositionOn)) route.resetUser();
+    if (isDotResetOnDebugModeChange(debug.debugMode, mode, isLivePositionOn)) {
+      rules.live.putUserBack();
+    }
     debug.selectDebugMode(mode);
+  }
+
+  function handleToggleWalkSimulation() {
+    if (isWalkSimulated) rules.live.putUserBack();
+    else if (isLivePositionOn) {
+      rules.screen.change({isLivePositionOn: false});
+      positioning.clearLiveResults();
+    }
+    debug.handleToggleWalkSimulation();
   }
 
   return {
@@ -90,14 +113,15 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
     isOnGps,
     statusPill,
     isReevaluatingShown:
-      isLivePositionOn && isReevaluatingShown(liveState, isReevaluating, isOnGps),
+      (isLivePositionOn || isWalkSimulated) &&
+      isReevaluatingShown(shownState, isRechecking, isOnGps),
     isBusy: isLivePositionBusyNow(liveState, isOnGps, gpsState),
     hasError: hasLivePositionErrorNow(liveState, isOnGps, gpsState),
     isDotShown: isUserDotShown(isLivePositionOn, hasLiveFix),
     handleToggleLivePosition,
     handleApplySettings,
     handleSelectDebugMode,
-    handleToggleWalkSimulation: debug.handleToggleWalkSimulation,
+    handleToggleWalkSimulation,
     handleStatusPillTap: () =>
       isOnGps ? systemSettings.openLocationSettings() : positioning.setIsSheetOpen(true),
   };
