@@ -97,11 +97,14 @@ function useStreetStyle() {
 
 const PLAIN_GROUND = JSON.stringify(BASE_STYLE);
 
-function nativeMove({animationDuration = 0, animationMode, ...rest}: CameraMove) {
+function nativeMove({animationDuration = 0, animationMode, bottomInset, ...rest}: CameraMove) {
   const {centerCoordinate, ...camera} = rest;
   return {
     ...camera,
     ...(centerCoordinate && {centerCoordinate: [...centerCoordinate]}),
+    ...(bottomInset !== undefined && {
+      padding: {paddingTop: 0, paddingLeft: 0, paddingRight: 0, paddingBottom: bottomInset},
+    }),
     animationDuration,
     animationMode: animationDuration === 0 ? ('none' as const) : (animationMode ?? 'easeTo'),
   };

@@ -51,6 +51,7 @@ export function MapView(props: MapViewProps) {
           };
         },
       });
+      map.setPadding({bottom: awaited.current.bottomInset ?? 0});
       if (compass) addCompass(map, new library.NavigationControl({showZoom: false}), compass);
       listen(map, latest, gestureLimit, moves.forget);
       map.once('style.load', () => {
@@ -145,7 +146,7 @@ function startCamera(camera: MapCamera): Partial<MapOptions> {
 }
 
 function easing(move: CameraMove) {
-  const {centerCoordinate, zoomLevel, pitch, heading} = move;
+  const {centerCoordinate, zoomLevel, pitch, heading, bottomInset} = move;
   return {
     ...(centerCoordinate && {
       center: [centerCoordinate[0], centerCoordinate[1]] as [number, number],
@@ -153,6 +154,7 @@ function easing(move: CameraMove) {
     ...(zoomLevel !== undefined && {zoom: zoomLevel}),
     ...(pitch !== undefined && {pitch}),
     ...(heading !== undefined && {bearing: heading}),
+    ...(bottomInset !== undefined && {padding: {bottom: bottomInset}}),
     duration: move.animationDuration ?? 0,
     ...(move.animationMode === 'linearTo' && {easing: (progress: number) => progress}),
     // The app decides about reduced motion itself.

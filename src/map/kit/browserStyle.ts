@@ -1,5 +1,5 @@
 import {FONT_FAMILY} from '../../ui/typography';
-import {steadySymbolSizes} from './browserSymbolSizes';
+import {withRaisedSizes} from './browserSymbolSizes';
 import type {LayerStyle, LayerType} from './types';
 
 /** What the browser's library spells differently, or doesn't know. */
@@ -21,7 +21,7 @@ const OTHER_LAYOUT = /^(line-(cap|join|miter-limit|round-limit)|.*-sort-key)$/;
 export function browserStyle(type: LayerType, style: LayerStyle) {
   const complete =
     type === 'symbol' && 'text-field' in style ? {'text-font': TEXT_FONT, ...style} : style;
-  const known = Object.entries(steadySymbolSizes(complete)).flatMap(([property, value]) => {
+  const known = Object.entries(withRaisedSizes(complete)).flatMap(([property, value]) => {
     const name = property in RENAMED ? RENAMED[property] : property;
     return name === null ? [] : [[name, value]];
   });

@@ -1,6 +1,6 @@
 import {createExpression} from '@maplibre/maplibre-gl-style-spec';
 import {expect, test} from 'vitest';
-import {steadySymbolSizes} from './browserSymbolSizes';
+import {withRaisedSizes} from './browserSymbolSizes';
 import {cameraDistance} from './cameraHeight';
 
 const LATITUDE = 14.6;
@@ -15,14 +15,16 @@ function enlargement(zoom: number, height: number) {
 
 test.each([
   ['on the ground', 0, 19.27],
-  ['on floor 17 from afar', 69.3, 18.44],
-  ['on floor 17 from close by', 69.3, 19.55],
-  ['on the top floor from close by', 85.6, 19.4],
-])('a name %s keeps its size', (_, height, zoom) => {
-  const style = {'text-size': 13, 'symbol-z-offset': ['get', 'labelHeight']};
-  const {result, value} = createExpression(steadySymbolSizes(style)['text-size'], 'value');
+  ['on floor 17', 69.3, 18.44],
+  ['on the top floor', 85.6, 18.32],
+])('a name %s has its size while the floor is in view', (_, labelHeight, zoom) => {
+  const style = {
+    'text-field': 'Room 1708',
+    'text-size': 13,
+    'symbol-z-offset': ['get', 'labelHeight'],
+  };
+  const {result, value} = createExpression(withRaisedSizes(style)['text-size'], 'value');
   if (result === 'error') throw new Error(JSON.stringify(value));
-  const feature = {type: 'Point', properties: {labelHeight: height}};
-  const size = value.evaluate({zoom}, feature as never) * enlargement(zoom, height);
-  expect(Math.abs(size - 13)).toBeLessThan(1);
+  const size = value.evaluate({zoom}, {type: 'Point', properties: {labelHeight}} as never);
+  expect(Math.abs(Number(size) * enlargement(zoom, labelHeight) - 13)).toBeLessThan(1);
 });

@@ -2,40 +2,39 @@ import {CAMPUS_BOUNDS_SOUTHWEST} from '../../building/geometry';
 import {cameraDistance} from './cameraHeight';
 import type {Expression, LayerStyle} from './types';
 
-/** The view that sizes are steadied for; in one of another height they are a little off. */
-const USUAL_VIEW_HEIGHT = 850;
+/** Metres from the ground to a camera that has a whole floor in view. */
+const OVERVIEW_DISTANCE = cameraDistance(18.5, CAMPUS_BOUNDS_SOUTHWEST[1], 850);
 /** Metres of sight per metre of height, as the cameras of the upper floors are tilted. */
 const SLANT = 1 / Math.cos((34 * Math.PI) / 180);
-const CLOSEST_SYMBOL_METRES = 15;
-const ZOOMS = [16, 17, 18, 18.5, 19, 19.5, 20, 21, 22];
+/** In pixels. The usual 2 would grow with the symbols and part names from their own icons. */
+const TEXT_PADDING = 1;
 
 /**
- * The browser's library draws a symbol larger the nearer it is than the ground behind it. Names and
- * pins high in the building would grow to twice their size where the camera comes close to them.
+ * The browser's library draws a symbol larger the nearer it is than the ground behind it. Those high
+ * in the building start smaller, so that they have their size while the whole floor is in view.
  */
-export function steadySymbolSizes(style: LayerStyle): LayerStyle {
+export function withRaisedSizes(style: LayerStyle): LayerStyle {
   const height = style['symbol-z-offset'];
-  const {'icon-size': iconSize = 1, 'text-size': textSize} = style;
   if (height === undefined) return style;
+  const {'icon-size': iconSize = 1, 'text-size': textSize} = style;
   return {
     ...style,
-    ...('icon-image' in style &&
-      isUpright(style, 'icon') &&
-      typeof iconSize === 'number' && {'icon-size': steadySize(iconSize, height)}),
+    ...(typeof iconSize === 'number' &&
+      isUpright(style, 'icon') && {'icon-size': raisedSize(iconSize, height)}),
     ...(typeof textSize === 'number' &&
-      isUpright(style, 'text') && {'text-size': steadySize(textSize, height)}),
+      isUpright(style, 'text') && {
+        'text-size': raisedSize(textSize, height),
+        'text-padding': TEXT_PADDING,
+      }),
   };
 }
 
 const isUpright = (style: LayerStyle, part: 'icon' | 'text') =>
+  `${part}-${part === 'icon' ? 'image' : 'field'}` in style &&
   style[`${part}-pitch-alignment`] !== 'map';
 
-/** The library's factor is half of 1 plus the ratio of both distances; this divides by it. */
-function steadySize(size: number, height: unknown): Expression {
-  const stops = ZOOMS.flatMap(zoom => {
-    const toGround = cameraDistance(zoom, CAMPUS_BOUNDS_SOUTHWEST[1], USUAL_VIEW_HEIGHT);
-    const toSymbol = ['max', CLOSEST_SYMBOL_METRES, ['-', toGround, ['*', SLANT, height]]];
-    return [zoom, ['/', ['*', 2 * size, toSymbol], ['+', toSymbol, toGround]]];
-  });
-  return ['interpolate', ['linear'], ['zoom'], ...stops];
+/** The library enlarges by half of 1 plus the ratio of both distances; this divides by it. */
+function raisedSize(size: number, height: unknown): Expression {
+  const toSymbol = ['-', OVERVIEW_DISTANCE, ['*', SLANT, height]];
+  return ['/', ['*', 2 * size, toSymbol], ['+', toSymbol, OVERVIEW_DISTANCE]];
 }

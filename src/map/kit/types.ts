@@ -18,6 +18,8 @@ export type CameraMove = Partial<MapCamera> & {
   /** Milliseconds; 0 jumps. */
   animationDuration?: number;
   animationMode?: 'easeTo' | 'linearTo';
+  /** Points at the lower edge that something covers: the centre moves up by half of them. */
+  bottomInset?: number;
 };
 
 /** The camera as the map reports it while it moves. */

@@ -10,8 +10,8 @@ export function createMoveMerger(now: () => number = Date.now) {
   return {
     merge(move: CameraMove): CameraMove {
       const merged = now() < endsAt ? {...target, ...move} : move;
-      const {centerCoordinate, zoomLevel, pitch, heading} = merged;
-      target = definedOnly({centerCoordinate, zoomLevel, pitch, heading});
+      const {centerCoordinate, zoomLevel, pitch, heading, bottomInset} = merged;
+      target = definedOnly({centerCoordinate, zoomLevel, pitch, heading, bottomInset});
       endsAt = now() + (move.animationDuration ?? 0);
       return {...move, ...target};
     },

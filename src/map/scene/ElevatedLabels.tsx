@@ -8,10 +8,10 @@ import {
   ELEVATED_FLAT_NAME_STYLE,
   ELEVATED_ICON_STYLE,
   ELEVATED_NAME_STYLE,
-  RAISED_NAME_STYLE,
   raisedDetail,
   raisedIconFilter,
   raisedNameFilter,
+  raisedNameStyle,
 } from './raisedLabelStyles';
 import type {RoomSlots} from './roomSelection';
 import {ROOM_TAP_HITBOX} from './sceneStyle';
@@ -63,7 +63,7 @@ export const ElevatedLabels = memo(function ElevatedLabels({
             filter={raisedNameFilter(selectedLevel, areNamesFlat)}
             style={{
               ...ELEVATED_NAME_STYLE,
-              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : RAISED_NAME_STYLE),
+              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : raisedNameStyle(openRoomName)),
               'text-field': areNamesFlat ? FLAT_NAME_TEXT : nameText,
             }}
           />

@@ -8,6 +8,7 @@ import {
   POI_ICON_SIZE,
   POI_LABEL_MAX_WIDTH,
   POI_LABEL_OFFSET,
+  POI_PIN_LABEL_OFFSET,
   POI_SORT_KEY,
   RESTRICTED_AREA_FILTER,
   RESTRICTED_LABEL_MIN_ZOOM,
@@ -35,16 +36,22 @@ export const ELEVATED_FLAT_NAME_STYLE: LayerStyle = {
   'symbol-z-offset': ['-', LABEL_HEIGHT, ELEVATION_ABOVE_ROOF],
 };
 
-export const RAISED_NAME_STYLE: LayerStyle = {
+export const raisedNameStyle = (openRoomName: string | null): LayerStyle => ({
   'text-anchor': 'top',
-  'text-offset': [0, POI_LABEL_OFFSET],
+  // An open pin is larger than an icon and would cover the name.
+  'text-offset': [
+    'case',
+    ['==', ['get', 'name'], openRoomName ?? ''],
+    ['literal', [0, POI_PIN_LABEL_OFFSET]],
+    ['literal', [0, POI_LABEL_OFFSET]],
+  ],
   'text-max-width': POI_LABEL_MAX_WIDTH,
   'text-allow-overlap': false,
   'symbol-z-offset': LABEL_HEIGHT,
   'text-pitch-alignment': 'viewport',
   'text-rotation-alignment': 'viewport',
   'text-rotate': 0,
-};
+});
 
 export const ELEVATED_ICON_STYLE: LayerStyle = {
   'icon-size': POI_ICON_SIZE,
