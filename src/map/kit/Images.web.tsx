@@ -25,7 +25,7 @@ async function drawn({svg, width, height}: MapImage) {
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(width * window.devicePixelRatio);
   canvas.height = Math.round(height * window.devicePixelRatio);
-  const context = canvas.getContext('2d');
+  const context = canvas.getContext('2d', {willReadFrequently: true});
   if (!context) throw new Error('The browser has no canvas to draw map images on');
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return context.getImageData(0, 0, canvas.width, canvas.height);

@@ -123,7 +123,9 @@ function addCompass(
   if (corner) Object.assign(corner.style, {top: `${top}px`, right: `${right}px`});
   const button = corner?.querySelector('button');
   if (button) Object.assign(button.style, {width: '44px', height: '44px', borderRadius: '22px'});
-  if (button?.parentElement) button.parentElement.style.borderRadius = '22px';
+  if (button?.parentElement) {
+    Object.assign(button.parentElement.style, {borderRadius: '22px', margin: '1px'});
+  }
 }
 
 function cameraOf(map: MapLibreMap): MapCamera {

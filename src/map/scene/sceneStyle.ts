@@ -1,4 +1,3 @@
-import {FLOORS} from '../../building/floors';
 import {SEATING_SURFACE} from '../../building/roomElevations';
 import type {Expression} from '../kit/types';
 
@@ -53,7 +52,6 @@ export const ELEVATED_ROUTE_COLOR = '#FFC633';
 export const ROUTE_RIBBON_ABOVE_FLOOR = 0.4;
 export const ROUTE_RIBBON_WIDTH = 0.6;
 export const ROUTE_RIBBON_THICKNESS = 0.1;
-export const ROUTE_RIBBON_BELOW_LAYER = `floorBaseExtrusion-${FLOORS[0].level}`;
 
 export const EXTRUSION_MIN_ZOOM = 0;
 export const EXTRUSION_MAX_ZOOM = 24;

@@ -17,7 +17,10 @@ import {campusFocusState} from '../scene/campusFocus';
 import {ElevatedLabels} from '../scene/ElevatedLabels';
 import {FloorLayers2D} from '../scene/FloorLayers2D';
 import {FloorLayers3D} from '../scene/FloorLayers3D';
+import {FloorTileLayers2D} from '../scene/FloorTileLayers2D';
+import {FloorTileLayers3D} from '../scene/FloorTileLayers3D';
 import {ALL_FLOOR_LABEL_POINTS} from '../scene/floorLabelPoints';
+import {IS_FLOOR_TILESET_USED} from '../scene/floorTileset';
 import {GeofenceLayer} from '../scene/GeofenceLayer';
 import {PoiIconImages} from '../scene/PoiIconImages';
 import {FLAT_PINNED_CATEGORIES, POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR} from '../scene/poiStyle';
@@ -29,6 +32,9 @@ import {compassPosition} from './controls/mapControlLayout';
 import {MapUser} from './MapUser';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
+
+const Floors2D = IS_FLOOR_TILESET_USED ? FloorTileLayers2D : FloorLayers2D;
+const Floors3D = IS_FLOOR_TILESET_USED ? FloorTileLayers3D : FloorLayers3D;
 
 /** Hands and pinches keep the camera this far above the floor that they look at. */
 const CAMERA_CLEARANCE_METRES = 5;
@@ -98,14 +104,14 @@ export function MapScene({map}: {map: MapScreenModel}) {
       <CampusDimLayer isDimShown={focus.isDimShown} isFadeShown={focus.isFadeShown} />
       <AssemblyAreaLayer isVisible={focus.isAssemblyAreaShown && route.evacuationKind !== null} />
       {is3DView ? (
-        <FloorLayers3D
+        <Floors3D
           {...areas}
           selectedLevel={selectedLevel}
           isOtherFloorsHidden={isOtherFloorsHidden}
           isSimplifiedWhenZoomedOut
         />
       ) : (
-        <FloorLayers2D
+        <Floors2D
           {...areas}
           activeFloor={floor}
           route={route.route}
