@@ -13,7 +13,9 @@ export function SafetyQuestion({map}: {map: MapScreenModel}) {
   const {rules, screen, route} = map;
   const {hasArrived, destinationName} = route;
   const isEmergency = isEmergencyRouting(route);
-  useEvacuationTimer(isEmergency, route.userPosition, route.userLevel);
+  // Satellites know no floors; whoever is on the footbridge has left by floor 2.
+  const isOnFootbridge = route.isOutdoors && route.evacuationKind === 'footbridge';
+  useEvacuationTimer(isEmergency, route.userPosition, isOnFootbridge ? 2 : route.userLevel);
 
   const isAtEnd = isEmergency && hasArrived;
   const message = useMemo(

@@ -91,7 +91,9 @@ export function createRouteControl(
     heldLeave = null;
     now.clearAlternative();
     screen.change(NO_ROUTE_SHEETS);
-    camera.leavePreview();
+    // Whoever was led out of the building is no longer on any floor.
+    if (now.isOutdoors) camera.returnTo3DIfNeeded();
+    else camera.leavePreview();
   }
 
   return {

@@ -1,0 +1,139 @@
+import type {Page} from '@playwright/test';
+import type {PhoneControls} from '../simulation/browser';
+import {expect, REDUCED_MOTION, test} from './fixtures';
+import {button, openMap, openMapAsAdmin} from './mapHands';
+
+declare const phone: PhoneControls;
+
+test.use(REDUCED_MOTION);
+test.describe.configure({timeout: 180_000});
+
+test('a student on floor 18 is led out to the field', async ({page, backend, signIn, picture}) => {
+  await page.addInitScript(hurryTime, 8);
+  await signIn('student');
+  await prepare(page);
+  await page.reload();
+  await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
+  await page.getByRole('button', {name: 'MapTab', exact: true}).click();
+  await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
+    timeout: 60_000,
+  });
+  await picture('evacuation-before');
+  await button(page, 'Back').click();
+
+  await button(page, 'Open emergency egress').click();
+  await button(page, 'Hold for two seconds to alert responders').focus();
+  await page.keyboard.press('Enter');
+  await button(page, 'Alert responders').click();
+  await button(page, 'Life in danger').click();
+  await button(page, 'Evacuate').click();
+  await expect(button(page, 'Change route')).toBeVisible({timeout: 60_000});
+  await picture('evacuation-start');
+
+  await page.evaluate(() => phone.walkTo('ORV-2-EXIT-1', 'stairs'));
+  await expect(page.getByRole('button', {name: 'Floor 2', pressed: true})).toBeVisible({
+    timeout: 120_000,
+  });
+  await picture('evacuation-floor-2');
+  await expect
+    .poll(() => page.evaluate(() => phone.whereabouts().doing), {timeout: 90_000})
+    .toBe('standing');
+  await page.evaluate(() => phone.walkTo('OUT-FIELD'));
+  await expect(page.getByText('Switching to GPS').or(page.getByText('Now using GPS'))).toBeVisible({
+    timeout: 60_000,
+  });
+  await picture('evacuation-gps');
+  await expect(page.getByText(/^You reached KVU Sports Field in/)).toBeVisible({timeout: 120_000});
+  await picture('evacuation-arrival');
+  await button(page, "I'm safe").click();
+  await expect
+    .poll(() => [...backend.state.alerts.byId.values()], {timeout: 60_000})
+    .toMatchObject([{checkIn: {isSafe: true}}]);
+});
+
+test('"Change route" goes through the exits, and the last one survives a restart', async ({
+  page,
+  signIn,
+  picture,
+}) => {
+  await signIn('student');
+  await prepare(page);
+  await page.evaluate(
+    route =>
+      localStorage.setItem('phone/brookvane/emergency.routeDestination.sample-student', route),
+    JSON.stringify(JSON.stringify({roomName: '17F Fire Exit Stairs 1', level: 17})),
+  );
+  await page.reload();
+  await page.evaluate(() => phone.standAt('Room 1708'));
+  await openMap(page);
+  const exits: string[] = [];
+  for (let i = 0; i < 3; i++) {
+    await button(page, 'Change route').click();
+    exits.push(await page.getByRole('status').innerText());
+  }
+  expect(new Set(exits).size).toBe(3);
+  await picture('evacuation-exits');
+
+  await page.reload();
+  await openMap(page);
+  await button(page, 'Back').click();
+  await expect(page.getByText(`End route to ${exits[2]}?`)).toBeVisible();
+});
+
+test('"Simulate walk" moves the dot along floor 17 and turns itself off', async ({
+  page,
+  signIn,
+  picture,
+}) => {
+  await page.addInitScript(hurryTime, 4);
+  await signIn('admin');
+  await openMapAsAdmin(page);
+  const openTools = async () => {
+    await button(page, 'Map options').click();
+    await button(page, 'Graph, GPS circles, walk, stairs').click();
+  };
+  const closeTools = () =>
+    page.getByRole('dialog').getByRole('button', {name: 'Close', exact: true}).click();
+  const walkSwitch = page.getByRole('switch', {name: 'Simulate walk'});
+
+  await openTools();
+  await walkSwitch.click();
+  await closeTools();
+  await expect(page.getByRole('button', {name: 'Floor 17', pressed: true})).toBeVisible();
+  await picture('simulated-walk');
+  await openTools();
+  await expect(walkSwitch).toBeChecked();
+  await expect(walkSwitch).not.toBeChecked({timeout: 60_000});
+});
+
+/** Consent and permissions were given long ago. */
+const prepare = (page: Page) =>
+  page.evaluate(() => {
+    for (const [name, value] of Object.entries({
+      'phone/permissions/precise-location': 'granted',
+      'phone/permissions/nearby-wifi-devices': 'granted',
+      'phone/brookvane/livePosition.consent': '"allowed"',
+      'phone/brookvane/emergency.consentAcceptedBy': '"student@brookvane.test"',
+    })) {
+      localStorage.setItem(name, value);
+    }
+  });
+
+/** Minutes of walking pass in seconds, for the app as for the world around its phone. */
+function hurryTime(speed: number) {
+  const RealDate = Date;
+  const startedAt = RealDate.now();
+  const now = () => startedAt + (RealDate.now() - startedAt) * speed;
+  window.Date = new Proxy(RealDate, {
+    construct: (_, given) => Reflect.construct(RealDate, given.length > 0 ? given : [now()]),
+    get: (date, name) => (name === 'now' ? now : Reflect.get(date, name)),
+  });
+  const wait = window.setTimeout.bind(window);
+  const repeat = window.setInterval.bind(window);
+  Object.assign(window, {
+    setTimeout: (action: () => void, delay = 0, ...rest: unknown[]) =>
+      wait(action, delay / speed, ...rest),
+    setInterval: (action: () => void, delay = 0, ...rest: unknown[]) =>
+      repeat(action, delay / speed, ...rest),
+  });
+}
