@@ -1,7 +1,7 @@
-import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button, openMap, openMapAsAdmin} from './mapHands';
+import {allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
 
@@ -11,7 +11,7 @@ test.describe.configure({timeout: 180_000});
 test('a student on floor 18 is led out to the field', async ({page, backend, signIn, picture}) => {
   await page.addInitScript(hurryTime, 8);
   await signIn('student');
-  await prepare(page);
+  await allowLivePosition(page);
   await page.reload();
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await page.getByRole('button', {name: 'MapTab', exact: true}).click();
@@ -57,7 +57,7 @@ test('"Change route" goes through the exits, and the last one survives a restart
   picture,
 }) => {
   await signIn('student');
-  await prepare(page);
+  await allowLivePosition(page);
   await page.evaluate(
     route =>
       localStorage.setItem('phone/brookvane/emergency.routeDestination.sample-student', route),
@@ -66,6 +66,9 @@ test('"Change route" goes through the exits, and the last one survives a restart
   await page.reload();
   await page.evaluate(() => phone.standAt('Room 1708'));
   await openMap(page);
+  await expect(page.getByRole('button', {name: 'Floor 17', pressed: true})).toBeVisible({
+    timeout: 60_000,
+  });
   const exits: string[] = [];
   for (let i = 0; i < 3; i++) {
     await button(page, 'Change route').click();
@@ -105,35 +108,3 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
   await expect(walkSwitch).toBeChecked();
   await expect(walkSwitch).not.toBeChecked({timeout: 60_000});
 });
-
-/** Consent and permissions were given long ago. */
-const prepare = (page: Page) =>
-  page.evaluate(() => {
-    for (const [name, value] of Object.entries({
-      'phone/permissions/precise-location': 'granted',
-      'phone/permissions/nearby-wifi-devices': 'granted',
-      'phone/brookvane/livePosition.consent': '"allowed"',
-      'phone/brookvane/emergency.consentAcceptedBy': '"student@brookvane.test"',
-    })) {
-      localStorage.setItem(name, value);
-    }
-  });
-
-/** Minutes of walking pass in seconds, for the app as for the world around its phone. */
-function hurryTime(speed: number) {
-  const RealDate = Date;
-  const startedAt = RealDate.now();
-  const now = () => startedAt + (RealDate.now() - startedAt) * speed;
-  window.Date = new Proxy(RealDate, {
-    construct: (_, given) => Reflect.construct(RealDate, given.length > 0 ? given : [now()]),
-    get: (date, name) => (name === 'now' ? now : Reflect.get(date, name)),
-  });
-  const wait = window.setTimeout.bind(window);
-  const repeat = window.setInterval.bind(window);
-  Object.assign(window, {
-    setTimeout: (action: () => void, delay = 0, ...rest: unknown[]) =>
-      wait(action, delay / speed, ...rest),
-    setInterval: (action: () => void, delay = 0, ...rest: unknown[]) =>
-      repeat(action, delay / speed, ...rest),
-  });
-}

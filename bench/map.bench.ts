@@ -1,0 +1,147 @@
+import {type Browser, chromium, type Page} from '@playwright/test';
+import {SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
+import {startServer} from '../backend/server';
+import {button, openMap, tapRoom} from '../e2e/mapHands';
+import {logIn} from '../e2e/screens';
+import {allowLivePosition, hurryTime} from '../e2e/walkingPhone';
+import {buildWeb, WEB_ROOT} from '../scripts/buildWeb';
+import {findChromium} from '../scripts/chromium.mjs';
+import type {PhoneControls} from '../simulation/browser';
+
+declare const phone: PhoneControls;
+
+/** How long the student map works: our own part, without drawing. */
+const ROUNDS = 7;
+/** How many times faster than real the minutes of the walk pass. */
+const WALK_SPEED = 8;
+const FRAME_MICROSECONDS = 1e6 / 60;
+type Profile = {
+  nodes: {id: number; callFrame: {url: string}}[];
+  samples?: number[];
+  /** Microseconds since the sample before. */
+  timeDeltas?: number[];
+  startTime: number;
+};
+const ROOMS = ['17F Female Washroom 1', '17F Male Washroom 1'];
+
+main();
+
+async function main() {
+  await buildWeb();
+  const server = await startServer({webRoot: WEB_ROOT});
+  const browser = await chromium.launch({
+    executablePath: findChromium() ?? undefined,
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+  });
+  const address = `http://localhost:${server.port}`;
+  await benchTaps(await signedIn(browser, address));
+  await benchWalk(await signedIn(browser, address, hurryTime));
+  await browser.close();
+  await server.close();
+}
+
+async function signedIn(browser: Browser, address: string, init?: (speed: number) => void) {
+  const context = await browser.newContext({
+    viewport: {width: 412, height: 892},
+    hasTouch: true,
+    reducedMotion: 'reduce',
+  });
+  const page = await context.newPage();
+  // Functions that are sent to the page name themselves with this helper of the TypeScript runner.
+  await page.addInitScript('globalThis.__name = named => named');
+  if (init) await page.addInitScript(init, WALK_SPEED);
+  await page.goto(address);
+  await page.evaluate(() => localStorage.setItem('phone/offlinePacks/kvu_campus', '1'));
+  await logIn(page, 'student@brookvane.test', SAMPLE_PASSWORD);
+  return page;
+}
+
+async function benchTaps(page: Page) {
+  await openMap(page);
+  await button(page, 'Not now').click();
+  await button(page, 'Floor 17').click();
+  const pins: number[] = [];
+  const previews: number[] = [];
+  for (let i = 0; i < ROUNDS; i++) {
+    pins.push(await workOf(page, () => tapRoom(page, ROOMS[i % ROOMS.length], 17)));
+    previews.push(await workOf(page, () => button(page, 'Route').click()));
+    await button(page, 'Cancel').click();
+    await button(page, 'Close').click();
+  }
+  console.log(`A tapped room has its pin after   ${median(pins)} ms of work`);
+  console.log(`"Route" shows its preview after   ${median(previews)} ms of work`);
+}
+
+/** Ten minutes of walking about floor 17 with live position on. */
+async function benchWalk(page: Page) {
+  await allowLivePosition(page);
+  await page.reload();
+  await openMap(page);
+  const devTools = await page.context().newCDPSession(page);
+  const memory = async () => {
+    await devTools.send('HeapProfiler.collectGarbage');
+    return (await devTools.send('Runtime.getHeapUsage')).usedSize / 1e6;
+  };
+  const walk = async (minutes: number) => {
+    for (let i = 0; i < minutes; i++) {
+      await page.evaluate(room => phone.walkTo(room), i % 2 ? 'Room 1701' : 'Room 1708');
+      await page.waitForTimeout(60_000 / WALK_SPEED);
+    }
+  };
+  await walk(2);
+  const before = await memory();
+  await devTools.send('Profiler.enable');
+  await devTools.send('Profiler.start');
+  await walk(1);
+  const {profile} = await devTools.send('Profiler.stop');
+  await walk(9);
+  const growth = (await memory()) - before;
+  console.log(
+    `Ten minutes of live position add  ${growth.toFixed(1)} MB to ${before.toFixed(0)} MB`,
+  );
+  console.log(
+    `Of a frame, our own work takes    ${ownWorkPerFrame(profile).toFixed(1)} ms (99 of 100)`,
+  );
+}
+
+/** Milliseconds that our code, and not the map library, keeps the page busy within one frame. */
+function ownWorkPerFrame({nodes, samples = [], timeDeltas = [], startTime}: Profile): number {
+  const isOwn = new Map(
+    nodes.map(({id, callFrame: {url}}) => [id, /\.js$/.test(url) && !/maplibre/.test(url)]),
+  );
+  const frames = new Map<number, number>();
+  let time = startTime;
+  samples.forEach((id, i) => {
+    time += timeDeltas[i];
+    const frame = Math.floor(time / FRAME_MICROSECONDS);
+    frames.set(frame, (frames.get(frame) ?? 0) + (isOwn.get(id) ? timeDeltas[i] / 1000 : 0));
+  });
+  const sorted = [...frames.values()].sort((a, b) => a - b);
+  return sorted[Math.floor(sorted.length * 0.99)];
+}
+
+/** Milliseconds that the page was busy with a tap, until the map had all it needs to draw. */
+async function workOf(page: Page, tap: () => Promise<void>): Promise<number> {
+  await page.evaluate(startMeasuring);
+  await tap();
+  await page.waitForTimeout(1000);
+  return page.evaluate(() => (window as unknown as {busyMilliseconds: number}).busyMilliseconds);
+}
+
+function startMeasuring() {
+  const measured = Object.assign(window, {busyMilliseconds: 0});
+  for (const type of ['touchstart', 'touchend', 'mousedown', 'mouseup', 'click']) {
+    const measure = () => {
+      const startedAt = performance.now();
+      const {port1, port2} = new MessageChannel();
+      // A message comes after everything that the event set off, and before the next frame is drawn.
+      port1.onmessage = () => {
+        measured.busyMilliseconds += performance.now() - startedAt;
+      };
+      port2.postMessage(null);
+    };
+    addEventListener(type, measure, {capture: true, once: true});
+  }
+}
+
+const median = (times: number[]) => Math.round(times.sort((a, b) => a - b)[times.length >> 1]);
