@@ -44,6 +44,8 @@ export function createLiveControl(
   function handleFix(fix: PositionFix) {
     const {userLevel} = route.current();
     const {selectedLevel, hasLiveFix} = screen.current();
+    const isOutdoors = fix.source === 'gnss';
+    if (isOutdoors !== route.current().isOutdoors) route.current().setIsOutdoors(isOutdoors);
     const level = place(fix);
     saveLastKnownPosition(fix);
     screen.change({hasLiveFix: true});
@@ -65,7 +67,8 @@ export function createLiveControl(
       isGpsSheetOpen: gpsSheetOpenAfterModeChange(...change, reason, isGpsSheetOpen),
       positioningMode: mode,
     });
-    route.current().setIsOutdoors(mode === 'gps');
+    // The way back inside is known by the first position there, not by GPS having been switched off.
+    if (mode === 'gps') route.current().setIsOutdoors(true);
   }
 
   /** On a route the user stays where they were last seen: the way from there is still right. */

@@ -5,6 +5,7 @@ import {nearestRoomInGroup} from '../../building/roomDirectory';
 import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergencyRoute';
 import {toast} from '../../platform/toast';
 import {FLAT_NAMES_KEY} from '../../positioning/mapSettings';
+import type {PositionFix} from '../../positioning/positionFix';
 import type {CameraMove} from '../kit/types';
 import {
   FOLLOW_CAMERA_DURATION,
@@ -275,5 +276,54 @@ describe('emergency routes', () => {
     map.emergency.handleChangeRoute();
     expect(route().evacuationKind).toBe('gates');
     expect(savedEmergencyRoute()).toMatchObject({level: 1, evacuationKind: 'gates'});
+  });
+});
+
+describe('live position', () => {
+  const fixOn = (level: number, source: PositionFix['source'] = 'fused'): PositionFix => ({
+    at: room('Room 1708', 17).geometry.coordinates,
+    floorId: `ORV-${level}`,
+    source,
+    accuracy: 3,
+    timestamp: new Date().toISOString(),
+  });
+
+  test('brings the first floor on screen, then follows a user whose floor is watched', () => {
+    map.live.turnOn();
+    map.live.handleFix(fixOn(18));
+    expect(screen().selectedLevel).toBe(18);
+    map.live.handleFix(fixOn(19));
+    expect(screen().selectedLevel).toBe(19);
+    map.camera.handleTapFloor(2);
+    map.live.handleFix(fixOn(20));
+    expect(screen().selectedLevel).toBe(2);
+  });
+
+  test('leaves the user where they were last seen when it is turned off on the way', () => {
+    map.live.turnOn();
+    map.live.handleFix(fixOn(18));
+    startRouteTo('Room 1713', 17);
+    map.live.turnOff();
+    expect(route().userLevel).toBe(18);
+    map.routes.endRoute();
+    map.live.turnOn();
+    map.live.turnOff();
+    expect(route().userLevel).toBe(1);
+  });
+
+  test('keeps who was led outside outdoors, until they are seen inside again', () => {
+    map.live.turnOn();
+    map.live.handleFix(fixOn(2));
+    map.emergency.routeStraightToEvacuation('footbridge');
+    map.live.handlePositioningMode('gps', 'handoff', false);
+    expect(screen().isGpsSheetOpen).toBe(true);
+    map.live.handleFix(fixOn(1, 'gnss'));
+    map.live.turnOff();
+    map.live.handlePositioningMode('wifi', 'handoff', false);
+    expect(route().isOutdoors).toBe(true);
+    expect(toast.short).not.toHaveBeenCalled();
+    map.live.turnOn();
+    map.live.handleFix(fixOn(2));
+    expect(route().isOutdoors).toBe(false);
   });
 });

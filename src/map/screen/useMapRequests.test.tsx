@@ -1,0 +1,79 @@
+// @vitest-environment jsdom
+import {act, renderHook} from '@testing-library/react';
+import {useEffect} from 'react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import type {MapRouteParams} from '../../app/navigation/routes';
+import {endEmergency, saveEmergencyRoute} from '../../emergency/emergencyRoute';
+import {createMapRules, type MapRules} from './mapRules';
+import type {LocationPermission} from './types';
+import {useMapRequests} from './useMapRequests';
+
+vi.mock('@react-navigation/native', () => ({
+  useFocusEffect: (effect: () => () => void) => useEffect(effect, [effect]),
+}));
+
+let rules: MapRules;
+
+const permission = {isChecked: false, isGranted: false} as LocationPermission;
+const openMap = (params?: MapRouteParams) => {
+  const map = renderHook(asked => useMapRequests({rules, permission}, asked), {
+    initialProps: params,
+  });
+  act(() => vi.advanceTimersByTime(100));
+  return map;
+};
+const search = (roomName: string, searchedAt: number): MapRouteParams => ({
+  roomName,
+  level: 17,
+  searchedAt,
+});
+const selectedName = () => rules.screen.current().selection.selectedRoom?.name;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  rules = createMapRules({
+    moveCamera: () => {},
+    viewHeight: () => 892,
+    settings: () => ({
+      areNamesFlat: true,
+      areToolsShown: false,
+      isGpsHandoffTested: false,
+      shouldReduceMotion: false,
+    }),
+  });
+});
+
+afterEach(() => vi.useRealTimers());
+
+test('a searched room is shown once, and again when it is searched anew', () => {
+  const map = openMap(search('Room 1708', 1));
+  expect(selectedName()).toBe('Room 1708');
+  act(() => rules.rooms.deselect());
+  map.rerender(search('Room 1708', 1));
+  expect(selectedName()).toBeUndefined();
+  map.rerender(search('Room 1708', 2));
+  expect(selectedName()).toBe('Room 1708');
+});
+
+test.each([
+  ['goes on without a request', undefined, 'Room 1713', null],
+  ['goes on beside a searched room', search('Room 1708', 1), 'Room 1713', 'Room 1708'],
+  ['gives way to another', {...search('Room 1708', 1), shouldRoute: true}, 'Room 1708', null],
+])('a saved emergency route %s', (_, params, destinationName, alternativeName) => {
+  saveEmergencyRoute({roomName: 'Room 1713', level: 17});
+  openMap(params);
+  expect(rules.route.current()).toMatchObject({
+    status: 'active',
+    isEmergency: true,
+    destinationName,
+    alternativeName,
+  });
+});
+
+test('an emergency that ends elsewhere ends its route on the map', () => {
+  openMap({...search('Room 1708', 1), shouldRoute: true});
+  endEmergency();
+  act(() => vi.advanceTimersByTime(2000));
+  expect(rules.route.current().status).toBe('idle');
+});
