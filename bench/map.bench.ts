@@ -2,7 +2,7 @@ import {type Browser, chromium, type Page} from '@playwright/test';
 import {SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
 import {startServer} from '../backend/server';
 import {button, openMap, tapRoom} from '../e2e/mapHands';
-import {logIn} from '../e2e/screens';
+import {logIn, studentApp} from '../e2e/screens';
 import {allowLivePosition, hurryTime} from '../e2e/walkingPhone';
 import {buildWeb, WEB_ROOT} from '../scripts/buildWeb';
 import {findChromium} from '../scripts/chromium.mjs';
@@ -14,13 +14,12 @@ declare const phone: PhoneControls;
 const ROUNDS = 7;
 /** How many times faster than real the minutes of the walk pass. */
 const WALK_SPEED = 8;
-const FRAME_MICROSECONDS = 1e6 / 60;
+const FRAME_MILLISECONDS = 1000 / 60;
 type Profile = {
-  nodes: {id: number; callFrame: {url: string}}[];
+  nodes: {id: number; callFrame: {url: string}; children?: number[]}[];
   samples?: number[];
   /** Microseconds since the sample before. */
   timeDeltas?: number[];
-  startTime: number;
 };
 const ROOMS = ['17F Female Washroom 1', '17F Male Washroom 1'];
 
@@ -53,6 +52,7 @@ async function signedIn(browser: Browser, address: string, init?: (speed: number
   await page.goto(address);
   await page.evaluate(() => localStorage.setItem('phone/offlinePacks/kvu_campus', '1'));
   await logIn(page, 'student@brookvane.test', SAMPLE_PASSWORD);
+  await studentApp(page).waitFor();
   return page;
 }
 
@@ -100,48 +100,46 @@ async function benchWalk(page: Page) {
     `Ten minutes of live position add  ${growth.toFixed(1)} MB to ${before.toFixed(0)} MB`,
   );
   console.log(
-    `Of a frame, our own work takes    ${ownWorkPerFrame(profile).toFixed(1)} ms (99 of 100)`,
+    `Of a frame, our own work takes    ${ownWorkPerFrame(profile).toFixed(1)} ms in 99 of 100`,
   );
 }
 
-/** Milliseconds that our code, and not the map library, keeps the page busy within one frame. */
-function ownWorkPerFrame({nodes, samples = [], timeDeltas = [], startTime}: Profile): number {
-  const isOwn = new Map(
-    nodes.map(({id, callFrame: {url}}) => [id, /\.js$/.test(url) && !/maplibre/.test(url)]),
-  );
+/** Milliseconds that a tap keeps the page busy with our code, and with the map library for it. */
+async function workOf(page: Page, tap: () => Promise<void>): Promise<number> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Profiler.enable');
+  await devTools.send('Profiler.start');
+  await tap();
+  await page.waitForTimeout(1000);
+  const {profile} = await devTools.send('Profiler.stop');
+  await devTools.detach();
+  return ownWork(profile).reduce((sum, {milliseconds}) => sum + milliseconds, 0);
+}
+
+function ownWorkPerFrame(profile: Profile): number {
   const frames = new Map<number, number>();
-  let time = startTime;
-  samples.forEach((id, i) => {
-    time += timeDeltas[i];
-    const frame = Math.floor(time / FRAME_MICROSECONDS);
-    frames.set(frame, (frames.get(frame) ?? 0) + (isOwn.get(id) ? timeDeltas[i] / 1000 : 0));
-  });
+  for (const {at, milliseconds} of ownWork(profile)) {
+    const frame = Math.floor(at / FRAME_MILLISECONDS);
+    frames.set(frame, (frames.get(frame) ?? 0) + milliseconds);
+  }
   const sorted = [...frames.values()].sort((a, b) => a - b);
   return sorted[Math.floor(sorted.length * 0.99)];
 }
 
-/** Milliseconds that the page was busy with a tap, until the map had all it needs to draw. */
-async function workOf(page: Page, tap: () => Promise<void>): Promise<number> {
-  await page.evaluate(startMeasuring);
-  await tap();
-  await page.waitForTimeout(1000);
-  return page.evaluate(() => (window as unknown as {busyMilliseconds: number}).busyMilliseconds);
-}
-
-function startMeasuring() {
-  const measured = Object.assign(window, {busyMilliseconds: 0});
-  for (const type of ['touchstart', 'touchend', 'mousedown', 'mouseup', 'click']) {
-    const measure = () => {
-      const startedAt = performance.now();
-      const {port1, port2} = new MessageChannel();
-      // A message comes after everything that the event set off, and before the next frame is drawn.
-      port1.onmessage = () => {
-        measured.busyMilliseconds += performance.now() - startedAt;
-      };
-      port2.postMessage(null);
-    };
-    addEventListener(type, measure, {capture: true, once: true});
+/** The moments in which our code was running, or something that it had called. */
+function ownWork({nodes, samples = [], timeDeltas = []}: Profile) {
+  const own = new Set<number>();
+  // Callers come before what they call.
+  for (const {id, callFrame, children = []} of nodes) {
+    if (/\/_expo\/(?!.*maplibre)/.test(callFrame.url)) own.add(id);
+    if (own.has(id)) for (const child of children) own.add(child);
   }
+  let at = 0;
+  return samples.flatMap((id, i) => {
+    const milliseconds = timeDeltas[i] / 1000;
+    at += milliseconds;
+    return own.has(id) ? [{at, milliseconds}] : [];
+  });
 }
 
 const median = (times: number[]) => Math.round(times.sort((a, b) => a - b)[times.length >> 1]);
