@@ -33,8 +33,10 @@ async function main() {
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
   });
   const address = `http://localhost:${server.port}`;
-  await benchTaps(await signedIn(browser, address));
-  await benchWalk(await signedIn(browser, address, hurryTime));
+  const page = await signedIn(browser, address);
+  await benchTaps(page);
+  await benchFrames(page);
+  await benchMemory(await signedIn(browser, address, hurryTime));
   await browser.close();
   await server.close();
 }
@@ -72,13 +74,21 @@ async function benchTaps(page: Page) {
   console.log(`"Route" shows its preview after   ${median(previews)} ms of work`);
 }
 
-/** Ten minutes of walking about floor 17 with live position on. */
-async function benchWalk(page: Page) {
-  await allowLivePosition(page);
-  await page.reload();
-  await openMap(page);
+/** A walk on floor 17 with live position on, at its real pace. */
+async function benchFrames(page: Page) {
+  await openLiveMap(page);
+  await page.evaluate(() => phone.walkTo('Room 1708'));
+  const profile = await profileOf(page, () => page.waitForTimeout(15_000));
+  console.log(
+    `Of a frame, our own work takes    ${ownWorkPerFrame(profile).toFixed(1)} ms at most, but for 1 in 100`,
+  );
+}
+
+/** The same for ten minutes, which pass faster. */
+async function benchMemory(page: Page) {
+  await openLiveMap(page);
   const devTools = await page.context().newCDPSession(page);
-  const memory = async () => {
+  const megabytes = async () => {
     await devTools.send('HeapProfiler.collectGarbage');
     return (await devTools.send('Runtime.getHeapUsage')).usedSize / 1e6;
   };
@@ -89,31 +99,39 @@ async function benchWalk(page: Page) {
     }
   };
   await walk(2);
-  const before = await memory();
-  await devTools.send('Profiler.enable');
-  await devTools.send('Profiler.start');
-  await walk(1);
-  const {profile} = await devTools.send('Profiler.stop');
-  await walk(9);
-  const growth = (await memory()) - before;
+  const before = await megabytes();
+  await walk(10);
+  const growth = (await megabytes()) - before;
   console.log(
     `Ten minutes of live position add  ${growth.toFixed(1)} MB to ${before.toFixed(0)} MB`,
   );
-  console.log(
-    `Of a frame, our own work takes    ${ownWorkPerFrame(profile).toFixed(1)} ms in 99 of 100`,
-  );
+}
+
+async function openLiveMap(page: Page) {
+  await allowLivePosition(page);
+  await page.reload();
+  await page.evaluate(() => phone.standAt('Room 1701'));
+  await openMap(page);
+  await page.getByRole('button', {name: 'Floor 17', pressed: true}).waitFor();
 }
 
 /** Milliseconds that a tap keeps the page busy with our code, and with the map library for it. */
 async function workOf(page: Page, tap: () => Promise<void>): Promise<number> {
+  const profile = await profileOf(page, async () => {
+    await tap();
+    await page.waitForTimeout(1000);
+  });
+  return ownWork(profile).reduce((sum, {milliseconds}) => sum + milliseconds, 0);
+}
+
+async function profileOf(page: Page, action: () => Promise<void>): Promise<Profile> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Profiler.enable');
   await devTools.send('Profiler.start');
-  await tap();
-  await page.waitForTimeout(1000);
+  await action();
   const {profile} = await devTools.send('Profiler.stop');
   await devTools.detach();
-  return ownWork(profile).reduce((sum, {milliseconds}) => sum + milliseconds, 0);
+  return profile;
 }
 
 function ownWorkPerFrame(profile: Profile): number {

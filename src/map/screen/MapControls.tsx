@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {BottomRow} from './controls/BottomRow';
 import {CameraReadout} from './controls/CameraReadout';
@@ -14,12 +15,21 @@ import {MapBanner} from './MapBanner';
 import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
 import {disabledRouteLabel} from './routeLabels';
 import type {MapScreenModel} from './useMapScreen';
+import {useSteadyHandler} from './useSteadyHandler';
+
+// A user who walks changes the map several times a second, and these hardly ever.
+const SteadyRouteButton = memo(RouteButton);
+const SteadyBottomRow = memo(BottomRow);
+const SteadyCornerButtons = memo(CornerButtons);
 
 /** What lies over the map and is always at hand. */
 export function MapControls({map}: {map: MapScreenModel}) {
   const {rules, screen, route, loading, debug, permission, live} = map;
   const {camera, rooms, routes, emergency} = rules;
   const {bottom} = useSafeAreaInsets();
+  const openMapOptions = useSteadyHandler(() => rules.screen.change({isMapOptionsOpen: true}));
+  const openPermissionSheet = useSteadyHandler(permission.openSheet);
+  const toggleLivePosition = useSteadyHandler(live.handleToggleLivePosition);
   const isEmergency = isEmergencyRouting(route);
   const isRouteRowShown = screen.selection.selectedRoom !== null || isRouting(route);
   const rowBottom = cornerButtonsBottom(
@@ -35,7 +45,7 @@ export function MapControls({map}: {map: MapScreenModel}) {
     <>
       <MapBanner map={map} />
       {isRouteRowShown && (
-        <RouteButton
+        <SteadyRouteButton
           status={route.status}
           disabledLabel={disabledRouteLabel(screen.selection.selectedRoom, route)}
           lengthMetres={route.route?.lengthMetres}
@@ -51,7 +61,7 @@ export function MapControls({map}: {map: MapScreenModel}) {
         />
       )}
       {loading.isMapReady && (
-        <BottomRow
+        <SteadyBottomRow
           bottom={rowBottom}
           areControlsHidden={screen.areControlsHidden}
           selectedLevel={screen.selectedLevel}
@@ -59,13 +69,13 @@ export function MapControls({map}: {map: MapScreenModel}) {
           destinationLevel={route.destinationLevel}
           isEmergency={isEmergency}
           isDrifted={isRouting(route) && !screen.isFollowing}
-          onOpenMapOptions={() => rules.screen.change({isMapOptionsOpen: true})}
+          onOpenMapOptions={openMapOptions}
           onSelectFloor={camera.handleTapFloor}
           onRecenter={camera.handleRecenter}
         />
       )}
       {loading.isMapReady && !screen.areControlsHidden && (
-        <CornerButtons
+        <SteadyCornerButtons
           bottom={cornerColumnBottom(rowBottom)}
           isEmergency={isEmergency}
           evacuationKind={isEmergency && !route.hasArrived ? route.evacuationKind : null}
@@ -76,9 +86,9 @@ export function MapControls({map}: {map: MapScreenModel}) {
           isLivePositionBusy={live.isBusy}
           hasLivePositionError={live.hasError}
           onSwitchEvacuation={emergency.handleSwitchEvacuation}
-          onLocationOffPress={permission.openSheet}
+          onLocationOffPress={openPermissionSheet}
           onToggle3DView={camera.handleToggle3DView}
-          onToggleLivePosition={live.handleToggleLivePosition}
+          onToggleLivePosition={toggleLivePosition}
         />
       )}
       {debug.areToolsShown && <CameraReadout cameraDebugInfo={debug.cameraDebugInfo} />}

@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {memo, useMemo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {findFloor, floorBaseHeight} from '../../building/floors';
 import {
@@ -13,7 +13,7 @@ import {AssemblyAreaLayer} from '../scene/AssemblyAreaLayer';
 import {CampusDimLayer, StreetLabelLayers} from '../scene/CampusFocusLayers';
 import {CampusMask} from '../scene/CampusMask';
 import {camera2D, MAX_ZOOM_LEVEL} from '../scene/cameras';
-import {campusFocusState} from '../scene/campusFocus';
+import {type CampusFocusState, campusFocusState} from '../scene/campusFocus';
 import {ElevatedLabels} from '../scene/ElevatedLabels';
 import {FloorLayers2D} from '../scene/FloorLayers2D';
 import {FloorLayers3D} from '../scene/FloorLayers3D';
@@ -97,12 +97,10 @@ export function MapScene({map}: {map: MapScreenModel}) {
       onCameraChanged={handleCameraChanged}
       onIdle={rules.camera.handleCameraIdle}
     >
-      <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
-      <UserDotImage />
-      <CampusMask />
-      <StreetLabelLayers areLabelsHidden={focus.areStreetLabelsHidden} />
-      <CampusDimLayer isDimShown={focus.isDimShown} isFadeShown={focus.isFadeShown} />
-      <AssemblyAreaLayer isVisible={focus.isAssemblyAreaShown && route.evacuationKind !== null} />
+      <Surroundings
+        {...focus}
+        isAssemblyAreaShown={focus.isAssemblyAreaShown && route.evacuationKind !== null}
+      />
       {is3DView ? (
         <Floors3D
           {...areas}
@@ -141,3 +139,22 @@ export function MapScene({map}: {map: MapScreenModel}) {
     </MapView>
   );
 }
+
+/** What lies under and around the building; it stays as it is while the user walks. */
+const Surroundings = memo(function Surroundings({
+  areStreetLabelsHidden,
+  isDimShown,
+  isFadeShown,
+  isAssemblyAreaShown,
+}: CampusFocusState) {
+  return (
+    <>
+      <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
+      <UserDotImage />
+      <CampusMask />
+      <StreetLabelLayers areLabelsHidden={areStreetLabelsHidden} />
+      <CampusDimLayer isDimShown={isDimShown} isFadeShown={isFadeShown} />
+      <AssemblyAreaLayer isVisible={isAssemblyAreaShown} />
+    </>
+  );
+});
