@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test';
 import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
+import {nameWithoutFloor} from '../src/building/roomLabels';
 import {createRouteHolder} from '../src/building/routeState';
 import {nodeLevel} from '../src/building/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
@@ -46,10 +47,15 @@ export async function tapRoom(page: Page, name: string, level: number) {
   const turn = (-heading * Math.PI) / 180;
   const [east, south] = [(x - fromX) * scale, (y - fromY) * scale];
   const {width, height} = page.viewportSize()!;
-  await page.touchscreen.tap(
-    width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
-    height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
-  );
+  const banner = page.getByText(nameWithoutFloor(name), {exact: true}).filter({visible: true});
+  // On a floor that isn't drawn yet a tap hits nothing; people tap again.
+  await expect(async () => {
+    await page.touchscreen.tap(
+      width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
+      height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
+    );
+    await expect(banner.first()).toBeVisible({timeout: 2000});
+  }).toPass();
 }
 
 /**
