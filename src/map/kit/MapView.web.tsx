@@ -58,9 +58,11 @@ export function MapView(props: MapViewProps) {
         if (isGone || !map) return;
         opened = createBrowserScene(map);
         const openedScene = opened;
-        map.on('click', event => {
-          if (!openedScene.press(event)) latest.current.onPress?.(event.lngLat.toArray());
-        });
+        map.on('click', event =>
+          openedScene.whenDrawn(() => {
+            if (!openedScene.press(event)) latest.current.onPress?.(event.lngLat.toArray());
+          }),
+        );
         setScene(opened);
       });
     });

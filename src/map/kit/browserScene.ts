@@ -20,6 +20,8 @@ type PlacedLayer = LayerProps & {source: string};
 type CutLines = {data: Data; shownFraction: number; stops: number[]};
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};
+/** Milliseconds until the names of new data have taken the places of the old ones. */
+const NAMES_PLACED_WITHIN = 350;
 const DEFAULT_HITBOX = {width: 44, height: 44};
 
 /**
@@ -67,6 +69,13 @@ export function createBrowserScene(map: MapLibreMap) {
     if (!isClosed) {
       map.getSource<GeoJSONSource>(id)?.setData(shownLines(data, shownFraction, stops));
     }
+  }
+
+  /** Tiles of a slow network don't count: what is there of them can be pressed. */
+  function isDrawn() {
+    return [...pressTakers.keys()].every(
+      id => map.getSource(id)?.type !== 'geojson' || map.isSourceLoaded(id),
+    );
   }
 
   function setPaint(id: string, name: string, value: unknown) {
@@ -133,6 +142,22 @@ export function createBrowserScene(map: MapLibreMap) {
     removeLayer(id: string) {
       layers.delete(id);
       if (!isClosed && map.getLayer(id)) map.removeLayer(id);
+    },
+
+    /**
+     * A tap right after a change means what the map is about to show, so it waits until that is
+     * drawn.
+     */
+    whenDrawn(act: () => void) {
+      if (isDrawn()) return act();
+      const checkAgain = () => {
+        if (!isDrawn()) return;
+        map.off('render', checkAgain);
+        setTimeout(() => {
+          if (!isClosed) act();
+        }, NAMES_PLACED_WITHIN);
+      };
+      map.on('render', checkAgain);
     },
 
     /** Hands a press to the topmost source that takes presses; false when there is none. */
