@@ -48,7 +48,7 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await button(page, "I'm safe").click();
   await expect
     .poll(() => [...backend.state.alerts.byId.values()], {timeout: 60_000})
-    .toMatchObject([{checkIn: {isSafe: true}}]);
+    .toMatchObject([{checkIn: {isSafe: true}, evacuation: {exitNodeId: 'ORV-2-EXIT-1'}}]);
 });
 
 test('"Change route" goes through the exits, and the last one survives a restart', async ({
