@@ -14,6 +14,8 @@ export const POI_PIN_LABEL_OFFSET = (POI_PIN_SIZE / 2 + POI_PIN_LABEL_GAP) / POI
 export const POI_LABEL_ANCHORS = ['left', 'right', 'top', 'bottom'] as const;
 /** In ems. Two short lines stay nearer to their room than a long one. */
 export const POI_LABEL_MAX_WIDTH = 7;
+/** In ems. As wide as a room of the outer columns, which a small phone shows up to its edge. */
+export const FLAT_NAME_MAX_WIDTH = 6;
 export const POI_PIN_SPACE_IMAGE = 'poi-pin-space';
 export const POI_PIN_RESIZE_DURATION = 250;
 
@@ -150,6 +152,7 @@ export const NAME_TEXT_STYLE: LayerStyle = {
 };
 export const FLAT_NAME_STYLE: LayerStyle = {
   'text-anchor': 'center',
+  'text-max-width': FLAT_NAME_MAX_WIDTH,
   'text-allow-overlap': true,
   'text-pitch-alignment': 'map',
   'text-rotation-alignment': 'map',

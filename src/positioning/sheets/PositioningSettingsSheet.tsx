@@ -1,14 +1,15 @@
 import {useState} from 'react';
-import {ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BottomSheet} from '../../ui/BottomSheet';
 import {ConfirmSheet} from '../../ui/ConfirmSheet';
 import {CONFIRM_ILLUSTRATION_HEIGHT} from '../../ui/confirmSheetStyles';
 import {Reroute} from '../../ui/illustrations/Reroute';
 import {PillButton} from '../../ui/PillButton';
+import {PillLabel} from '../../ui/PillLabel';
 import {SliderRow} from '../../ui/SettingRows';
 import {SheetCloseButton} from '../../ui/SheetCloseButton';
 import {SheetModal} from '../../ui/SheetModal';
-import {BRAND_YELLOW, styles as rows, TEXT_PRIMARY} from '../../ui/settingRowsStyles';
+import {BRAND_YELLOW, styles as rows} from '../../ui/settingRowsStyles';
 import {DEFAULT_DOT_SETTINGS} from '../dotSettings';
 import {DEFAULT_SCAN_CLEANUP, type ScanCleanup} from '../liveScanCleanup';
 import {
@@ -103,11 +104,7 @@ export function PositioningSettingsSheet({
               onPress={onScanNow}
               style={rows.resetButton}
             >
-              {isScanningNow ? (
-                <ActivityIndicator size="small" color={TEXT_PRIMARY} />
-              ) : (
-                <Text style={rows.resetText}>Scan now</Text>
-              )}
+              <PillLabel text="Scan now" style={rows.resetText} isBusy={isScanningNow} />
             </PillButton>
           )}
           <DotSettingsRows draft={draftDotSettings} onChange={setDraftDotSettings} />

@@ -17,7 +17,13 @@ export function ScanPreview({scan, cleanup, isWaitingForScan}: Props) {
       </View>
       <View style={styles.rowHeading}>
         <Text style={styles.rowLabel}>APs kept</Text>
-        {isWaitingForScan && <ActivityIndicator size="small" color={BRAND_YELLOW} />}
+        {isWaitingForScan && (
+          <ActivityIndicator
+            accessibilityLabel="Waiting for a scan"
+            size="small"
+            color={BRAND_YELLOW}
+          />
+        )}
         <Text style={[styles.rowValue, isKeptTooFew(kept) && styles.rowValueTooFew]}>
           {kept ?? '–'}
         </Text>

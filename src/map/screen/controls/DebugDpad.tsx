@@ -9,7 +9,7 @@ import {
 import {Pressable, View} from 'react-native';
 import {tapFeedback} from '../../../app/preferences';
 import type {DebugDpadProps} from '../types';
-import {DPAD_HIT_SLOP, DPAD_ICON_SIZE, styles} from './debugOverlayStyles';
+import {DPAD_ICON_SIZE, styles} from './debugOverlayStyles';
 import {MAP_CONTROL_ICON_COLOR} from './mapControlStyles';
 
 /** Walks the user's dot by hand, for as long as an arrow is held. */
@@ -23,14 +23,15 @@ export function DebugDpad({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={DPAD_HIT_SLOP}
       // Without a press handler, taps too short to begin a press would be dropped.
       onPress={() => {}}
       onPressIn={() => onStartWalking(offsetDegrees)}
       onPressOut={onStopWalking}
-      style={styles.dpadButton}
+      style={styles.dpadTouchArea}
     >
-      <Icon size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+      <View style={styles.dpadButton}>
+        <Icon size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+      </View>
     </Pressable>
   );
 
@@ -43,14 +44,15 @@ export function DebugDpad({
           accessibilityRole="switch"
           accessibilityLabel="Simulate weak Wi-Fi"
           aria-checked={isWeakWifiSimulated}
-          hitSlop={DPAD_HIT_SLOP}
           onPress={() => {
             tapFeedback();
             onToggleWeakWifi();
           }}
-          style={[styles.dpadButton, isWeakWifiSimulated && styles.dpadButtonActive]}
+          style={styles.dpadTouchArea}
         >
-          <WifiOff size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+          <View style={[styles.dpadButton, isWeakWifiSimulated && styles.dpadButtonActive]}>
+            <WifiOff size={DPAD_ICON_SIZE} color={MAP_CONTROL_ICON_COLOR} />
+          </View>
         </Pressable>
         {arrow('Walk right', ChevronRight, 90)}
       </View>

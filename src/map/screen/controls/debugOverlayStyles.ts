@@ -4,9 +4,8 @@ import {BRAND_YELLOW, WHITE} from '../../../ui/colorTokens';
 import {CONTROL_COLUMN_TOP} from './mapControlStyles';
 
 const DPAD_BUTTON_SIZE = 36;
-const DPAD_GAP = 8;
-/** Makes the touch areas of neighbours meet, at 44 each. */
-export const DPAD_HIT_SLOP = DPAD_GAP / 2;
+/** Around the drawn button, for a thumb: the areas of neighbours meet. */
+const DPAD_TOUCH_MARGIN = 4;
 export const DPAD_ICON_SIZE = 20;
 
 /** Beside the map's own controls. */
@@ -27,8 +26,14 @@ export const styles = StyleSheet.create({
     fontSize: 11,
     color: WHITE,
   },
-  dpad: {position: 'absolute', bottom: 200, left: LEFT, alignItems: 'center', gap: DPAD_GAP},
-  dpadRow: {flexDirection: 'row', gap: DPAD_GAP},
+  dpad: {
+    position: 'absolute',
+    bottom: 200 - DPAD_TOUCH_MARGIN,
+    left: LEFT - DPAD_TOUCH_MARGIN,
+    alignItems: 'center',
+  },
+  dpadRow: {flexDirection: 'row'},
+  dpadTouchArea: {padding: DPAD_TOUCH_MARGIN},
   dpadButton: {
     width: DPAD_BUTTON_SIZE,
     height: DPAD_BUTTON_SIZE,
