@@ -1,4 +1,4 @@
-import {distanceInMetres} from '../building/geometry';
+import {distanceInMetres, type Position} from '../building/geometry';
 import {routingGraph} from '../building/routingGraph';
 import {exitGeofenceAt, exitGeofences} from './exitGeofences';
 import {
@@ -110,7 +110,12 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
      * the exit and then walks out never leaves its geofence, since Wi-Fi estimates stay inside the
      * building; that Wi-Fi has lost them is the sign that they are leaving.
      */
-    checkExit({at, floorId}: PositionFix, isHandoffAllowed: boolean, isWifiLost: boolean): void {
+    checkExit(
+      at: Position,
+      floorId: string | null,
+      isHandoffAllowed: boolean,
+      isWifiLost: boolean,
+    ): void {
       const isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
       const arming = handoffArming(isArmed || isWifiLost, isAtExit);
       isArmed = arming.isArmed;

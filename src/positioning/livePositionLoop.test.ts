@@ -80,6 +80,19 @@ describe('a walk', () => {
     expect(judge()?.metresOff).toBeLessThan(10);
   });
 
+  test('out of an exit goes on by satellites after the app was closed on the way', async () => {
+    const {clock, person, judge, modes, fixes, change} = start('ORV-1-CORR-006');
+    change({isEmergencyRoute: true, onFix: fix => fixes.push(fix) && saveLastKnownPosition(fix)});
+    await clock.advance(20 * SECOND);
+    await clock.advance(person.walkTo('OUT-FIELD', 'stairs') + 10 * SECOND);
+    change({restartCount: 1});
+    expect(modes.at(-1)).toBe('wifi handoff');
+    fixes.length = 0;
+    await clock.advance(40 * SECOND);
+    expect(modes.at(-1)).toBe('gps handoff');
+    expect(judge()?.metresOff).toBeLessThan(12);
+  });
+
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
     const {clock, person, judge, modes, change} = start('ORV-2-CORR-006');
     change({isEmergencyRoute: true});

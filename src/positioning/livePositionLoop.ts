@@ -5,6 +5,7 @@ import {isConfidentWifiFix, isGpsHandoffAllowed} from './gpsHandoff';
 import {watchGps} from './gpsSource';
 import {createGpsSwitch} from './gpsSwitch';
 import {type IndexedRadioMap, knownBssids} from './indexRadioMap';
+import {lastKnownPosition} from './lastKnownPosition';
 import type {LivePosition, LivePositionInputs} from './livePosition';
 import {
   failedState,
@@ -197,13 +198,15 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     if (isAccepted) applyScan(scanning, readings);
     // A list that the scanner repeats is no news of where the user is.
     else if (readings.length > 0) return;
-    const estimate = trackerEstimate(tracker, clock.now());
-    if (!inputs || !estimate || gps.mode() !== 'wifi') return;
     const hasHeardNothing = readings.length === 0 && failure === null;
     const isWifiLost = hasHeardNothing || position.liveState.phase === 'failed';
+    // An app that starts again outdoors knows the exit only from its last place indoors.
+    const estimate =
+      trackerEstimate(tracker, clock.now()) ?? (isWifiLost ? lastKnownPosition() : null);
+    if (!inputs || !estimate || gps.mode() !== 'wifi') return;
     // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
     const at = (isWifiLost && tracker.lastFixAt) || estimate.at;
-    gps.checkExit({...estimate, at}, isHandoffAllowed(inputs), isWifiLost);
+    gps.checkExit(at, estimate.floorId, isHandoffAllowed(inputs), isWifiLost);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
