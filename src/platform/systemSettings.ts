@@ -16,4 +16,7 @@ export const systemSettings: SystemSettings = {
   openLocationSettings: () => {
     Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').catch(ignore);
   },
+  openWifiSettings: () => {
+    Linking.sendIntent('android.settings.WIFI_SETTINGS').catch(ignore);
+  },
 };

@@ -4,4 +4,5 @@ export type SystemSettings = {
   openAppSettings(): void;
   openNotificationSettings(): void;
   openLocationSettings(): void;
+  openWifiSettings(): void;
 };

@@ -3,38 +3,58 @@ import {nameWithoutFloor} from '../../building/roomLabels';
 import {bannerContent} from '../../positioning/mapScreenRules';
 import {LocationBanner} from './controls/LocationBanner';
 import {topRowTop} from './controls/mapControlLayout';
+import {PillExit} from './controls/PillExit';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import {routeInstructionText} from './routeLabels';
 import type {MapScreenModel} from './useMapScreen';
+
+const PLACE_UNKNOWN_TEXT = 'Tap to find your position';
 
 /** One line on top of the map: the next turn, the selected room, or how live position is doing. */
 export function MapBanner({map}: {map: MapScreenModel}) {
   const {screen, route, loading, live} = map;
   const {top} = useSafeAreaInsets();
   const {selectedRoom} = screen.selection;
-  const {statusPill, isReevaluatingShown} = live;
-  const statusText = loading.isMapReady ? statusPill.text : '';
+  const isEmergency = isEmergencyRouting(route);
+  // Turns that start where the user may not be would send them the wrong way.
+  const isLost = isEmergency && screen.isPlaceGuessed && !route.hasArrived;
+  const status = isLost ? lostStatus(map) : live.statusPill;
+  const statusText = loading.isMapReady ? status.text : '';
   const content = bannerContent(
     isRouting(route),
     selectedRoom !== null,
     statusText,
-    isReevaluatingShown,
+    isLost || live.isReevaluatingShown,
   );
-  if (content === 'none') return null;
 
   const isStatus = content === 'status';
   const place = (isRouting(route) ? route.destinationName : selectedRoom?.name) ?? '';
+  const handleStatusTap = isLost ? () => findPosition(map) : live.handleStatusPillTap;
   return (
-    <LocationBanner
-      locationName={isStatus ? statusText : nameWithoutFloor(place)}
-      isRouting={content === 'route'}
-      instructionText={routeInstructionText(route)}
-      instructionKind={route.instruction?.kind}
-      isEmergency={isEmergencyRouting(route)}
-      isBusy={isStatus && statusPill.isBusy}
-      isError={isStatus && statusPill.isError}
-      onPress={isStatus && statusPill.isError ? live.handleStatusPillTap : undefined}
-      top={topRowTop(top)}
-    />
+    <PillExit>
+      {content !== 'none' && (
+        <LocationBanner
+          locationName={isStatus ? statusText : nameWithoutFloor(place)}
+          isRouting={content === 'route'}
+          instructionText={routeInstructionText(route)}
+          instructionKind={route.instruction?.kind}
+          isEmergency={isEmergency}
+          isBusy={isStatus && status.isBusy}
+          isError={isStatus && status.isError}
+          onPress={isStatus && status.isError ? handleStatusTap : undefined}
+          top={topRowTop(top)}
+        />
+      )}
+    </PillExit>
   );
+}
+
+const lostStatus = ({live: {statusPill}}: MapScreenModel) =>
+  statusPill.text ? statusPill : {text: PLACE_UNKNOWN_TEXT, isBusy: false, isError: true};
+
+/** Takes the next step that is missing: the permission, live position, or what ails it. */
+function findPosition({permission, screen, live}: MapScreenModel) {
+  if (!permission.isGranted) permission.handleAllow();
+  else if (!screen.isLivePositionOn) live.handleToggleLivePosition();
+  else live.handleStatusPillTap();
 }

@@ -38,6 +38,8 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   let gestureStartZoom: number | null = null;
   /** Where a camera that was panned away from the user stands; null leaves it to the map. */
   let driftCentre: Position | null = null;
+  /** The whole building is on show, until the user is followed again. */
+  let isPreviewKept = false;
   let delayedMove: ReturnType<typeof setTimeout> | undefined;
 
   function move(next: CameraMove) {
@@ -71,6 +73,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
 
   function showPreview() {
     if (screen.current().is3DView) screen.change({is3DView: false, isPreviewForced2D: true});
+    isPreviewKept = true;
     moveToPreview();
   }
 
@@ -112,6 +115,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   /** Takes up following, also after the user panned away. */
   function follow() {
     driftCentre = null;
+    isPreviewKept = false;
     screen.change({isFollowing: true});
     resetFollowZoom();
     moveToUser(route.current());
@@ -141,7 +145,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
     }
     if (before.userPosition === now.userPosition || now.hasArrived) return;
     // Another way on offer is seen whole until the user decides.
-    if (isPreviewShown(now)) return;
+    if (isPreviewKept && isPreviewShown(now)) return;
     if (!isFollowing) drift(before.userPosition, now.userPosition);
     else if (gestureStartZoom === null) moveToUser(now, FOLLOW_CAMERA_DURATION);
   }

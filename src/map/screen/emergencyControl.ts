@@ -16,6 +16,7 @@ import {
   fallbackStart,
   fallbackStartText,
   minutesSince,
+  OLD_POSITION_MINUTES,
   routeStartOf,
 } from '../../positioning/fallbackStart';
 import {lastKnownPosition} from '../../positioning/lastKnownPosition';
@@ -48,8 +49,11 @@ export function createEmergencyControl(
     screen.change({triedExitNames: []});
     rooms.select(null);
     routes.start();
-    if (saved) toast.long(fallbackStartText(minutesSince(saved.savedAt, Date.now())));
-    else if (route.current().userPosition === DEFAULT_USER_POSITION) toast.long(UNKNOWN_START_TEXT);
+    const isUnknown = !saved && route.current().userPosition === DEFAULT_USER_POSITION;
+    const savedMinutes = saved ? minutesSince(saved.savedAt, Date.now()) : 0;
+    screen.change({isPlaceGuessed: isUnknown || savedMinutes >= OLD_POSITION_MINUTES});
+    if (saved) toast.long(fallbackStartText(savedMinutes));
+    else if (isUnknown) toast.long(UNKNOWN_START_TEXT);
     return true;
   }
 
@@ -115,6 +119,7 @@ export function createEmergencyControl(
 
   /** Keeps where an emergency route leads, so that it survives the app. */
   function handleRouteChanged(before: RouteState, now: RouteState) {
+    if (before.userPosition !== now.userPosition) screen.change({isPlaceGuessed: false});
     if (!isEmergencyRouting(now) || now.hasArrived) return;
     const {evacuationKind, destinationName} = now;
     const isSame =

@@ -4,6 +4,7 @@ import {movedBy} from '../../building/geometry';
 import {nearestRoomInGroup} from '../../building/roomDirectory';
 import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergencyRoute';
 import {toast} from '../../platform/toast';
+import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
 import {FLAT_NAMES_KEY} from '../../positioning/mapSettings';
 import type {PositionFix} from '../../positioning/positionFix';
 import type {CameraMove} from '../kit/types';
@@ -51,6 +52,14 @@ const walk = (metres: number) => {
   const {userPosition, userLevel, placeUser} = route();
   placeUser(movedBy(userPosition, 90, metres), userLevel);
 };
+
+const fixOn = (level: number, source: PositionFix['source'] = 'fused'): PositionFix => ({
+  at: room('Room 1708', 17).geometry.coordinates,
+  floorId: `ORV-${level}`,
+  source,
+  accuracy: 3,
+  timestamp: new Date().toISOString(),
+});
 
 function moveByHand(zoomChange: number) {
   const camera = map.camera.lastCamera.current;
@@ -126,6 +135,9 @@ describe('while routing', () => {
     const moveCount = moves.length;
     walk(0.5);
     expect(moves).toHaveLength(moveCount);
+    map.camera.handleRecenter();
+    walk(0.5);
+    expect(lastMove().centerCoordinate).toEqual(route().userPosition);
     map.rooms.showSearchedRoom('Room 1708', 17);
     expect(route().alternativeRoute).toBeNull();
     expect(screen().is3DView).toBe(true);
@@ -233,6 +245,21 @@ describe('emergency routes', () => {
     expect(route().isEmergency).toBe(false);
   });
 
+  test.each([
+    ['nowhere known', null, true],
+    ['a place of yesterday', 24 * 60, true],
+    ['a place of a moment ago', 1, false],
+  ])('know whether they start at a guess: %s', (_, minutes, isPlaceGuessed) => {
+    if (minutes) {
+      const savedAt = new Date(Date.now() - minutes * 60_000).toISOString();
+      saveLastKnownPosition({...fixOn(18), timestamp: savedAt});
+    }
+    map.emergency.routeStraightToEvacuation('footbridge');
+    expect(screen().isPlaceGuessed).toBe(isPlaceGuessed);
+    walk(0.5);
+    expect(screen().isPlaceGuessed).toBe(false);
+  });
+
   test('one that finds no way shows the room and leaves the route under way', () => {
     startRouteTo('Room 1708', 17);
     map.emergency.routeStraightTo('Nowhere', 17);
@@ -280,14 +307,6 @@ describe('emergency routes', () => {
 });
 
 describe('live position', () => {
-  const fixOn = (level: number, source: PositionFix['source'] = 'fused'): PositionFix => ({
-    at: room('Room 1708', 17).geometry.coordinates,
-    floorId: `ORV-${level}`,
-    source,
-    accuracy: 3,
-    timestamp: new Date().toISOString(),
-  });
-
   test('brings the first floor on screen, then follows a user whose floor is watched', () => {
     map.live.turnOn();
     map.live.handleFix(fixOn(18));

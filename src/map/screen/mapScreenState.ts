@@ -17,6 +17,8 @@ export type MapScreenState = {
   isFollowing: boolean;
   followZoom: number;
   selection: RoomSelection;
+  /** An emergency route began at a guess, and no position has come since. */
+  isPlaceGuessed: boolean;
   /** The exits that "Change route" has been to on this route. */
   triedExitNames: string[];
   isEndRouteSheetOpen: boolean;
@@ -43,6 +45,7 @@ export const INITIAL_STATE: MapScreenState = {
   isFollowing: true,
   followZoom: COURSE_UP_ZOOM,
   selection: NO_SELECTION,
+  isPlaceGuessed: false,
   triedExitNames: [],
   isEndRouteSheetOpen: false,
   isRerouteSheetOpen: false,

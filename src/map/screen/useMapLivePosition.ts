@@ -19,7 +19,10 @@ import {useSimulatedWeakWifi} from './controls/useSimulatedWeakWifi';
 import {isEmergencyRouting} from './mapScreenState';
 import {useSimulatedWalk} from './simulated-walk/useSimulatedWalk';
 import type {DebugMode} from './types';
+import {useIsWifiOff} from './useIsWifiOff';
 import type {MapScreenBase} from './useMapScreen';
+
+const WIFI_OFF_STATUS = {text: 'Wi-Fi is off. Turn it on.', isBusy: false, isError: true};
 
 export type MapLivePosition = ReturnType<typeof useMapLivePosition>;
 
@@ -66,13 +69,16 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
   const isRechecking = isReevaluating || walk.isReevaluating;
 
   const isOnGps = isLivePositionOn && positioningMode === 'gps';
-  const statusPill = titleStatusPill(
-    shownState,
-    deadZone.isInside,
-    isRechecking,
-    isOnGps,
-    gpsStatusPill(gpsState),
-  );
+  const isWifiMissed = useIsWifiOff(!isOnGps && shownState.phase === 'finding');
+  const statusPill = isWifiMissed
+    ? WIFI_OFF_STATUS
+    : titleStatusPill(
+        shownState,
+        deadZone.isInside,
+        isRechecking,
+        isOnGps,
+        gpsStatusPill(gpsState),
+      );
 
   function handleToggleLivePosition() {
     if (!isLivePositionOn) return rules.live.turnOn();
@@ -116,13 +122,16 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
       (isLivePositionOn || isWalkSimulated) &&
       isReevaluatingShown(shownState, isRechecking, isOnGps),
     isBusy: isLivePositionBusyNow(liveState, isOnGps, gpsState),
-    hasError: hasLivePositionErrorNow(liveState, isOnGps, gpsState),
+    hasError: isWifiMissed || hasLivePositionErrorNow(liveState, isOnGps, gpsState),
     isDotShown: isUserDotShown(isLivePositionOn, hasLiveFix),
     handleToggleLivePosition,
     handleApplySettings,
     handleSelectDebugMode,
     handleToggleWalkSimulation,
-    handleStatusPillTap: () =>
-      isOnGps ? systemSettings.openLocationSettings() : positioning.setIsSheetOpen(true),
+    handleStatusPillTap() {
+      if (isOnGps) systemSettings.openLocationSettings();
+      else if (isWifiMissed) systemSettings.openWifiSettings();
+      else positioning.setIsSheetOpen(true);
+    },
   };
 }

@@ -14,7 +14,8 @@ vi.mock('@react-navigation/native', () => ({
 
 let rules: MapRules;
 
-const permission = {isChecked: false, isGranted: false} as LocationPermission;
+let permission: LocationPermission;
+
 const openMap = (params?: MapRouteParams) => {
   const map = renderHook(asked => useMapRequests({rules, permission}, asked), {
     initialProps: params,
@@ -32,6 +33,7 @@ const selectedName = () => rules.screen.current().selection.selectedRoom?.name;
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
+  permission = {isChecked: false, isGranted: false} as LocationPermission;
   rules = createMapRules({
     moveCamera: () => {},
     viewHeight: () => 892,
@@ -76,4 +78,16 @@ test('an emergency that ends elsewhere ends its route on the map', () => {
   endEmergency();
   act(() => vi.advanceTimersByTime(2000));
   expect(rules.route.current().status).toBe('idle');
+});
+
+test('whoever is led out is not asked for the permission, and seen as soon as they give it', () => {
+  const handleNotNow = vi.fn();
+  permission = {isChecked: true, isGranted: false, handleNotNow} as never;
+  const asked = {...search('Room 1708', 1), shouldRoute: true};
+  const map = openMap(asked);
+  expect(handleNotNow).toHaveBeenCalledOnce();
+  expect(rules.screen.current().isLivePositionOn).toBe(false);
+  permission = {...permission, isGranted: true};
+  map.rerender(asked);
+  expect(rules.screen.current().isLivePositionOn).toBe(true);
 });

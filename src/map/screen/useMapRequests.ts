@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {MapRouteParams} from '../../app/navigation/routes';
 import {isEmergencyRouteRunning, takeRouteEnd} from '../../emergency/emergencyRoute';
 import {isEmergencyRouting} from './mapScreenState';
@@ -17,14 +17,19 @@ export function useMapRequests(
   const [isMapViewMounted, setIsMapViewMounted] = useState(false);
   const {isChecked, isGranted} = permission;
 
+  const wasRefused = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, and when the permission comes
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isChecked) return;
     const isRouteAtOnce =
       isEmergencyRouting(rules.route.current()) ||
       isRouteAsked(params) ||
       isEmergencyRouteRunning();
-    rules.live.offer(isGranted, isRouteAtOnce);
+    // Nothing may cover the way out. Who allows it on the way wants to be seen at once.
+    if (isRouteAtOnce && !isGranted) permission.handleNotNow();
+    if (isRouteAtOnce && isGranted && wasRefused.current) rules.live.turnOn();
+    else rules.live.offer(isGranted, isRouteAtOnce);
+    wasRefused.current = !isGranted;
   }, [isChecked, isGranted]);
 
   useEffect(() => {
