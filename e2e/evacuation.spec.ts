@@ -28,6 +28,9 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await button(page, 'Life in danger').click();
   await button(page, 'Evacuate').click();
   await expect(button(page, 'Change route')).toBeVisible({timeout: 60_000});
+  await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
+    timeout: 60_000,
+  });
   await picture('evacuation-start');
 
   await page.evaluate(() => phone.walkTo('ORV-2-EXIT-1', 'stairs'));

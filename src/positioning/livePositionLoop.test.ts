@@ -186,14 +186,18 @@ describe('the start', () => {
     expect(scanWifi).not.toHaveBeenCalled();
   });
 
-  test('goes on with the map that it downloads', async () => {
+  test('goes on with the map that it downloads once the server is in reach', async () => {
     const {surveyedRadioMaps} = await import('../../simulation/survey');
     const [radioMap] = surveyedRadioMaps('orvelane', 1).filter(map => map.floorId === 'ORV-17');
-    await restartWithout({
+    const answers: Record<string, unknown> = {};
+    await restartWithout(answers);
+    expect(trial.loop.current().liveState.phase).toBe('failed');
+    Object.assign(answers, {
       '/radio-map/versions': {versions: [{floorId: 'ORV-17', version: 1}]},
       '/radio-map/floors/ORV-17': {url: 'https://files/17'},
       'https://files/17': radioMap,
     });
+    await trial.clock.advance(30 * SECOND);
     expect(trial.loop.current().liveState.phase).toBe('tracking');
   });
 });

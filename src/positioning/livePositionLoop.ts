@@ -43,6 +43,7 @@ import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './wifi
 
 export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
 export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
+const MISSING_MAP_RETRY_MILLISECONDS = 10_000;
 
 /** From one start to its stop; what a stopped run still learns changes nothing. */
 type Run = {
@@ -143,16 +144,21 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     publish({liveState: startState(!hasFingerprints(started))});
     // Without permission the scans come back empty, and the sheets say why.
     await requestWifiScanPermissions();
-    const refresh = refreshMaps(started);
-    if (!hasFingerprints(started)) {
+    let refresh = refreshMaps(started);
+    while (!hasFingerprints(started)) {
       const isServerReached = await refresh;
       if (started.isCancelled) return;
-      if (!hasFingerprints(started)) {
-        const problem = isServerReached ? NO_RADIO_MAP_TEXT : NO_DOWNLOAD_TEXT;
-        publish({liveState: failedState(problem)});
-        return;
+      if (hasFingerprints(started)) {
+        publish({liveState: startState(false)});
+        break;
       }
-      publish({liveState: startState(false)});
+      const problem = isServerReached ? NO_RADIO_MAP_TEXT : NO_DOWNLOAD_TEXT;
+      publish({liveState: failedState(problem)});
+      // On a bad network the next try may do, and somebody may depend on it.
+      await new Promise<void>(resolve => {
+        started.cancelRefresh = clock.after(MISSING_MAP_RETRY_MILLISECONDS, resolve);
+      });
+      refresh = refreshMaps(started);
     }
     if (started.isCancelled) return;
     scheduleRefresh(started);
