@@ -4,9 +4,9 @@ import {ActivityIndicator, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {MapBackButton} from '../../map/screen/controls/MapBackButton';
 import {topRowTop} from '../../map/screen/controls/mapControlLayout';
+import {keepTrying} from '../../platform/keepTrying';
 import {MAP_LOADING_SPINNER_COLOR, styles} from '../../ui/mapLoadingStyles';
 
-const RETRY_MILLISECONDS = 2000;
 /** The first screen has drawn by then, and hardly anybody has reached the map. */
 const PRELOAD_MILLISECONDS = 1000;
 
@@ -28,15 +28,7 @@ export function useMapPreload(): void {
 }
 
 /** A browser fetches the code; it keeps trying where the network is bad. */
-async function loadMapScreen(): Promise<typeof import('../../map/screen/MapScreen')> {
-  try {
-    return await import('../../map/screen/MapScreen');
-  } catch (error) {
-    console.error(error);
-    await new Promise(resolve => setTimeout(resolve, RETRY_MILLISECONDS));
-    return loadMapScreen();
-  }
-}
+const loadMapScreen = () => keepTrying(() => import('../../map/screen/MapScreen'));
 
 /** Looks as the map itself does until it has drawn. */
 function MapOpening() {

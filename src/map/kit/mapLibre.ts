@@ -1,4 +1,7 @@
 import type * as MapLibre from 'maplibre-gl';
+import {keepTrying} from '../../platform/keepTrying';
+
+const WORKER_ADDRESS = '/maplibre-gl-worker.mjs';
 
 let library: Promise<typeof MapLibre> | undefined;
 
@@ -6,15 +9,17 @@ let library: Promise<typeof MapLibre> | undefined;
 export function loadMapLibre() {
   // Without this, the bundler's code never fetches what was split off.
   require('expo/src/async-require');
-  library ??= import('maplibre-gl').then(
-    loaded => {
-      loaded.setWorkerUrl('/maplibre-gl-worker.mjs');
-      return loaded;
-    },
-    error => {
-      library = undefined;
-      throw error;
-    },
-  );
+  library ??= keepTrying(async () => {
+    const [loaded, workerAddress] = await Promise.all([import('maplibre-gl'), loadWorker()]);
+    loaded.setWorkerUrl(workerAddress);
+    return loaded;
+  });
   return library;
+}
+
+/** Handed over whole: the library never asks again for a worker that it couldn't fetch. */
+async function loadWorker() {
+  const response = await fetch(WORKER_ADDRESS);
+  if (!response.ok) throw new Error(`${WORKER_ADDRESS} answered ${response.status}.`);
+  return URL.createObjectURL(await response.blob());
 }
