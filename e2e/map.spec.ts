@@ -10,7 +10,8 @@ import {
   walkTo,
 } from './mapHands';
 
-// The map is drawn without a graphics card here.
+// The map is drawn without a graphics card here: a quarter of the pixels takes a quarter of the time.
+test.use({deviceScaleFactor: 1});
 test.describe.configure({timeout: 240_000});
 
 test.describe('the student map', () => {

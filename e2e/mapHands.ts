@@ -1,6 +1,5 @@
 import type {Page} from '@playwright/test';
 import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
-import {nameWithoutFloor} from '../src/building/roomLabels';
 import {createRouteHolder} from '../src/building/routeState';
 import {nodeLevel} from '../src/building/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
@@ -47,15 +46,10 @@ export async function tapRoom(page: Page, name: string, level: number) {
   const turn = (-heading * Math.PI) / 180;
   const [east, south] = [(x - fromX) * scale, (y - fromY) * scale];
   const {width, height} = page.viewportSize()!;
-  const banner = page.getByText(nameWithoutFloor(name), {exact: true}).filter({visible: true});
-  // On a floor that isn't drawn yet a tap hits nothing; people tap again.
-  await expect(async () => {
-    await page.touchscreen.tap(
-      width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
-      height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
-    );
-    await expect(banner.first()).toBeVisible({timeout: 2000});
-  }).toPass();
+  await page.touchscreen.tap(
+    width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
+    height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
+  );
 }
 
 /**
@@ -87,9 +81,10 @@ async function walkToPoint(page: Page, point: Position) {
     if (metres < STEP_METRES || (await hasArrived(page))) return;
     const quarters = Math.round((bearingInDegrees(centre, point) - heading) / 90);
     const arrow = button(page, ARROWS[((quarters % 4) + 4) % 4]);
-    const stepsHeld = Math.floor(metres / STEP_METRES) - 2;
-    if (stepsHeld > 0) await arrow.click({delay: stepsHeld * STEP_MILLISECONDS});
-    else await arrow.evaluate(tapAtOnce);
+    const steps = Math.floor(metres / STEP_METRES);
+    // Nobody lets go at an exact moment: the last steps are single taps.
+    if (steps > 2) await arrow.click({delay: (steps - 2) * STEP_MILLISECONDS});
+    else await arrow.evaluate(tapAtOnce, steps);
     await page.waitForTimeout(STEP_MILLISECONDS);
   }
   throw new Error(`The way to ${point} is blocked.`);
@@ -97,17 +92,20 @@ async function walkToPoint(page: Page, point: Position) {
 
 const hasArrived = (page: Page) => page.getByText(/^You've arrived/).isVisible();
 
-/** Walks on with the way ahead pointing up, as the 3D camera shows it. */
+/** Walks on until the way ends, with the way ahead pointing up as the 3D camera shows it. */
 export async function walkAhead(page: Page) {
-  for (let press = 0; press < 60 && !(await hasArrived(page)); press++) {
-    await button(page, 'Walk forward').click({delay: 4 * STEP_MILLISECONDS});
-  }
+  await button(page, 'Walk forward').hover();
+  await page.mouse.down();
+  await expect(page.getByText(/^You've arrived/)).toBeVisible({timeout: 60_000});
+  await page.mouse.up();
 }
 
-/** So short that it is a single step, however slow the machine. */
-function tapAtOnce(element: Element) {
-  for (const type of ['mousedown', 'mouseup']) {
-    element.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, button: 0}));
+/** So short that each tap is a single step, however slow the machine. */
+function tapAtOnce(element: Element, taps: number) {
+  for (let tap = 0; tap < taps; tap++) {
+    for (const type of ['mousedown', 'mouseup']) {
+      element.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, button: 0}));
+    }
   }
 }
 

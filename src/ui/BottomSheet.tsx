@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {Platform} from 'react-native';
 import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SHEET_PADDING, styles} from './bottomSheetStyles';
@@ -22,7 +23,9 @@ export function BottomSheet({bottom = 0, top, isTall = false, children}: Props) 
   return (
     <Animated.View
       entering={FadeInDown}
-      exiting={FadeOutDown}
+      // A sheet that stands in a window fades with it. In browsers it would then come back to leave
+      // once more, and take the taps meant for what it covered.
+      exiting={isRaised || Platform.OS !== 'web' ? FadeOutDown : undefined}
       style={[
         styles.sheet,
         isRaised && styles.raisedSheet,

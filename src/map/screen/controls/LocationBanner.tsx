@@ -12,7 +12,6 @@ import Animated, {
   useSharedValue,
   withDelay,
   withSequence,
-  withSpring,
   withTiming,
 } from 'react-native-reanimated';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../../ui/colorTokens';
@@ -21,10 +20,10 @@ import {FONT_FAMILY, FONT_SIZE_BODY} from '../../../ui/typography';
 import type {LocationBannerProps} from '../types';
 import {DirectionBadge} from './DirectionBadge';
 import {MarqueeText} from './MarqueeText';
-import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from './mapControlAnimations';
+import {CONTROL_COLUMN_LAYOUT} from './mapControlAnimations';
 import {usePillClosing} from './PillExit';
+import {useEntrance} from './useEntrance';
 
-const ENTRANCE_START_SCALE = 0.4;
 const FIRST_FADE = {delay: 190, duration: 110};
 /** The pause, in which the empty pill takes its new size, lies between the two fades. */
 const SWAP = {fade: 90, pause: 280};
@@ -94,6 +93,7 @@ export function LocationBanner({
                   <MarqueeText text={shown.locationName} style={textStyle} />
                   {shown.isBusy && (
                     <ActivityIndicator
+                      aria-hidden
                       size="small"
                       color={isRed ? ON_EMERGENCY_COLOR : TEXT_PRIMARY}
                     />
@@ -118,15 +118,6 @@ export function LocationBanner({
 
 // Browsers balance lines by a style that the phone's text style has no name for.
 const BALANCED = {textWrap: 'balance'} as TextStyle;
-
-function useEntrance() {
-  const entrance = useSharedValue(0);
-  useEffect(() => entrance.set(withSpring(1, FLOOR_SPRING)), [entrance]);
-  return useAnimatedStyle(() => ({
-    opacity: Math.min(1, Math.max(0, 2 * entrance.get())),
-    transform: [{scale: ENTRANCE_START_SCALE + (1 - ENTRANCE_START_SCALE) * entrance.get()}],
-  }));
-}
 
 /** Shows a change of content only once what was there has faded out. */
 function useContentSwap(

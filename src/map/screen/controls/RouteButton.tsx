@@ -24,13 +24,13 @@ import type {RouteButtonProps} from '../types';
 import {FittedText} from './FittedText';
 import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from './mapControlAnimations';
 import {type RouteButtonState, routeButtonState, routeLengthText} from './routeButtonState';
+import {ENTRANCE_START_SCALE, useEntrance} from './useEntrance';
 
 export const ROUTE_BUTTON_HEIGHT = 53;
 /** Above the safe area. */
 export const ROUTE_BUTTON_BOTTOM_GAP = 21;
 
 const ROUTE_BUTTON_SPRING = FLOOR_SPRING;
-const ENTRANCE_START_SCALE = 0.4;
 const POP_OUT_FADE_DURATION = 150;
 const LABEL_FADE_DURATION = 140;
 const SETTLING_DURATION = 400;
@@ -143,12 +143,7 @@ type MainButtonProps = {
 };
 
 function MainButton({state, lengthText, isEmergency, onPress}: MainButtonProps) {
-  const entrance = useSharedValue(0);
-  useEffect(() => entrance.set(withSpring(1, ROUTE_BUTTON_SPRING)), [entrance]);
-  const entranceStyle = useAnimatedStyle(() => ({
-    opacity: Math.min(1, Math.max(0, 2 * entrance.get())),
-    transform: [{scale: ENTRANCE_START_SCALE + (1 - ENTRANCE_START_SCALE) * entrance.get()}],
-  }));
+  const entranceStyle = useEntrance();
   const {background, color} = mainColors(state, isEmergency);
   const isSettled = useIsSettled(state.mainAction);
 
