@@ -10,6 +10,7 @@ import {
   NO_RADIO_MAP_TEXT,
   TOO_FEW_ACCESS_POINTS_TEXT,
 } from './livePositionState';
+import {newestRadioMap} from './radioMapStore';
 
 const SECOND = 1000;
 
@@ -193,12 +194,25 @@ describe('the start', () => {
     await restartWithout(answers);
     expect(trial.loop.current().liveState.phase).toBe('failed');
     Object.assign(answers, {
-      '/radio-map/versions': {versions: [{floorId: 'ORV-17', version: 1}]},
+      '/radio-map/versions': {
+        versions: [
+          {floorId: 'ORV-17', version: 1},
+          {floorId: 'ORV-18', version: 1},
+        ],
+      },
       '/radio-map/floors/ORV-17': {url: 'https://files/17'},
       'https://files/17': radioMap,
     });
     await trial.clock.advance(30 * SECOND);
     expect(trial.loop.current().liveState.phase).toBe('tracking');
+    // The neighbouring floor was named, but could not be had.
+    expect(newestRadioMap('ORV-18')).toBeNull();
+    Object.assign(answers, {
+      '/radio-map/floors/ORV-18': {url: 'https://files/18'},
+      'https://files/18': {...radioMap, floorId: 'ORV-18'},
+    });
+    await trial.clock.advance(15 * SECOND);
+    expect(newestRadioMap('ORV-18')).not.toBeNull();
   });
 });
 

@@ -144,38 +144,29 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     publish({liveState: startState(!hasFingerprints(started))});
     // Without permission the scans come back empty, and the sheets say why.
     await requestWifiScanPermissions();
-    let refresh = refreshMaps(started);
-    while (!hasFingerprints(started)) {
-      const isServerReached = await refresh;
-      if (started.isCancelled) return;
-      if (hasFingerprints(started)) {
-        publish({liveState: startState(false)});
-        break;
-      }
-      const problem = isServerReached ? NO_RADIO_MAP_TEXT : NO_DOWNLOAD_TEXT;
-      publish({liveState: failedState(problem)});
-      // On a bad network the next try may do, and somebody may depend on it.
-      await new Promise<void>(resolve => {
-        started.cancelRefresh = clock.after(MISSING_MAP_RETRY_MILLISECONDS, resolve);
-      });
-      refresh = refreshMaps(started);
-    }
     if (started.isCancelled) return;
-    scheduleRefresh(started);
-    void scanOnce(started);
+    if (hasFingerprints(started)) void scanOnce(started);
+    void refreshMaps(started);
   }
 
-  async function refreshMaps(refreshed: Run): Promise<boolean> {
-    const {isServerReached, updatedCount} = await refreshRadioMaps();
-    if (!refreshed.isCancelled && updatedCount > 0) Object.assign(refreshed, readRadioMap());
-    return isServerReached;
-  }
-
-  function scheduleRefresh(refreshed: Run): void {
-    refreshed.cancelRefresh = clock.after(RADIO_MAP_REFRESH_MILLISECONDS, () => {
-      scheduleRefresh(refreshed);
-      void refreshMaps(refreshed);
-    });
+  /** Now and again, for as long as the run lasts; soon, while maps are missing. */
+  async function refreshMaps(refreshed: Run): Promise<void> {
+    const {isServerReached, updatedCount, failedCount} = await refreshRadioMaps();
+    if (refreshed.isCancelled) return;
+    const isScanning = hasFingerprints(refreshed);
+    if (updatedCount > 0) Object.assign(refreshed, readRadioMap());
+    const isComplete = hasFingerprints(refreshed) && failedCount === 0;
+    refreshed.cancelRefresh = clock.after(
+      isComplete ? RADIO_MAP_REFRESH_MILLISECONDS : MISSING_MAP_RETRY_MILLISECONDS,
+      () => void refreshMaps(refreshed),
+    );
+    if (isScanning) return;
+    if (hasFingerprints(refreshed)) {
+      publish({liveState: startState(false)});
+      void scanOnce(refreshed);
+    } else {
+      publish({liveState: failedState(isServerReached ? NO_RADIO_MAP_TEXT : NO_DOWNLOAD_TEXT)});
+    }
   }
 
   async function scanOnce(scanning: Run): Promise<void> {
