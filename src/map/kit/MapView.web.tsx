@@ -59,10 +59,9 @@ export function MapView(props: MapViewProps) {
         opened = createBrowserScene(map);
         const openedScene = opened;
         map.on('click', event =>
-          openedScene.whenDrawn(() => {
-            if (!openedScene.press(event)) latest.current.onPress?.(event.lngLat.toArray());
-          }),
+          openedScene.press(event, () => latest.current.onPress?.(event.lngLat.toArray())),
         );
+        map.on('idle', openedScene.handleDrawn);
         setScene(opened);
       });
     });

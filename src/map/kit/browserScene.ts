@@ -3,14 +3,17 @@ import type {
   FilterSpecification,
   GeoJSONSource,
   LayerSpecification,
+  LngLat,
   MapGeoJSONFeature,
   Map as MapLibreMap,
   MapMouseEvent,
+  Point,
 } from 'maplibre-gl';
 import {layerRank} from '../scene/layerOrder';
 import {gradientAsColor, gradientStops, shownLines} from './browserLines';
 import {browserStyle} from './browserStyle';
-import type {LayerProps, MapPosition, SourceProps} from './types';
+import {createDrawingWait} from './drawingWait';
+import type {LayerProps, SourceProps} from './types';
 
 type Data = Feature | FeatureCollection;
 type SourceOptions = Pick<SourceProps, 'data' | 'url' | 'tolerance' | 'hasLineMetrics'>;
@@ -20,8 +23,6 @@ type PlacedLayer = LayerProps & {source: string};
 type CutLines = {data: Data; shownFraction: number; stops: number[]};
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};
-/** Milliseconds until the names of new data have taken the places of the old ones. */
-const NAMES_PLACED_WITHIN = 350;
 const DEFAULT_HITBOX = {width: 44, height: 44};
 
 /**
@@ -32,6 +33,7 @@ export function createBrowserScene(map: MapLibreMap) {
   const layers = new Map<string, PlacedLayer>();
   const cutLines = new Map<string, CutLines>();
   const pressTakers = new Map<string, PressTaker>();
+  const drawing = createDrawingWait();
   let isClosed = false;
 
   function drawLayer(layer: PlacedLayer) {
@@ -71,15 +73,29 @@ export function createBrowserScene(map: MapLibreMap) {
     }
   }
 
-  /** Tiles of a slow network don't count: what is there of them can be pressed. */
-  function isDrawn() {
-    return [...pressTakers.keys()].every(
-      id => map.getSource(id)?.type !== 'geojson' || map.isSourceLoaded(id),
-    );
-  }
-
   function setPaint(id: string, name: string, value: unknown) {
     map.setPaintProperty(id, name as never, value as never);
+  }
+
+  function pressAt({x, y}: Point, {lng, lat}: LngLat, onMissed: () => void) {
+    const hits: MapGeoJSONFeature[] = [];
+    for (const [source, {hitbox = DEFAULT_HITBOX}] of pressTakers) {
+      const drawn = [...layers.values()].filter(
+        layer => layer.source === source && map.getLayer(layer.id),
+      );
+      const box: [[number, number], [number, number]] = [
+        [x - hitbox.width / 2, y - hitbox.height / 2],
+        [x + hitbox.width / 2, y + hitbox.height / 2],
+      ];
+      hits.push(...map.queryRenderedFeatures(box, {layers: drawn.map(layer => layer.id)}));
+    }
+    if (hits.length === 0) return onMissed();
+
+    const topmost = hits.reduce((a, b) => (layerRank(b.layer.id) > layerRank(a.layer.id) ? b : a));
+    pressTakers.get(topmost.source)?.onPress?.({
+      features: hits.filter(hit => hit.source === topmost.source).map(plainFeature),
+      coordinates: [lng, lat],
+    });
   }
 
   return {
@@ -103,6 +119,7 @@ export function createBrowserScene(map: MapLibreMap) {
     },
 
     setData(id: string, data: Data = EMPTY) {
+      if (pressTakers.has(id)) drawing.begin();
       if (cutLines.has(id)) recut(id, {data});
       else if (!isClosed) map.getSource<GeoJSONSource>(id)?.setData(data);
     },
@@ -122,6 +139,7 @@ export function createBrowserScene(map: MapLibreMap) {
 
     takePresses(id: string, taker: PressTaker) {
       pressTakers.set(id, taker);
+      drawing.begin();
       return () => {
         pressTakers.delete(id);
       };
@@ -144,51 +162,23 @@ export function createBrowserScene(map: MapLibreMap) {
       if (!isClosed && map.getLayer(id)) map.removeLayer(id);
     },
 
+    /** Everything that was placed or changed is on the map. */
+    handleDrawn: drawing.end,
+
     /**
-     * A tap right after a change means what the map is about to show, so it waits until that is
-     * drawn.
+     * Hands a press to the topmost source that takes presses, else to `onMissed`. Right after a
+     * change, as of the floor, it means what the map is about to show.
      */
-    whenDrawn(act: () => void) {
-      if (isDrawn()) return act();
-      const checkAgain = () => {
-        if (!isDrawn()) return;
-        map.off('render', checkAgain);
-        setTimeout(() => {
-          if (!isClosed) act();
-        }, NAMES_PLACED_WITHIN);
-      };
-      map.on('render', checkAgain);
-    },
-
-    /** Hands a press to the topmost source that takes presses; false when there is none. */
-    press({point, lngLat}: MapMouseEvent): boolean {
-      const hits: MapGeoJSONFeature[] = [];
-      for (const [source, {hitbox = DEFAULT_HITBOX}] of pressTakers) {
-        const drawn = [...layers.values()].filter(
-          layer => layer.source === source && map.getLayer(layer.id),
-        );
-        const box: [[number, number], [number, number]] = [
-          [point.x - hitbox.width / 2, point.y - hitbox.height / 2],
-          [point.x + hitbox.width / 2, point.y + hitbox.height / 2],
-        ];
-        hits.push(...map.queryRenderedFeatures(box, {layers: drawn.map(layer => layer.id)}));
-      }
-      if (hits.length === 0) return false;
-
-      const topmost = hits.reduce((a, b) =>
-        layerRank(b.layer.id) > layerRank(a.layer.id) ? b : a,
-      );
-      const coordinates: MapPosition = [lngLat.lng, lngLat.lat];
-      pressTakers.get(topmost.source)?.onPress?.({
-        features: hits.filter(hit => hit.source === topmost.source).map(plainFeature),
-        coordinates,
-      });
-      return true;
+    press({point, lngLat}: MapMouseEvent, onMissed: () => void) {
+      // The camera may move on while the press waits.
+      const pressLater = () => pressAt(map.project(lngLat), lngLat, onMissed);
+      if (!drawing.holdBack(pressLater)) pressAt(point, lngLat, onMissed);
     },
 
     /** The map is gone; components that unmount after it have nothing left to take down. */
     close() {
       isClosed = true;
+      drawing.cancel();
     },
   };
 }
