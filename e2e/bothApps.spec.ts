@@ -54,6 +54,17 @@ for (const [motion, settings] of [
         await openMenu(page);
         await expect(page.getByText('Mira Lindqvist')).toBeVisible();
         await expect(page.getByText(account.email)).toHaveCount(0);
+
+        // The browser's back is the phone's: it closes a dialog, or leaves a screen.
+        await page.getByRole('button', {name: 'Log Out', exact: true}).click();
+        await expect(page.getByRole('dialog')).toBeVisible();
+        await page.goBack();
+        await expect(page.getByRole('dialog')).toHaveCount(0);
+        await page.getByRole('button', {name: 'Change Name'}).click();
+        await expect(page.getByRole('button', {name: 'Save'})).toBeVisible();
+        await page.goBack();
+        await expect(page.getByRole('button', {name: 'Save'})).toHaveCount(0);
+        await expect(page.getByText('Mira Lindqvist')).toBeVisible();
       });
     }
 

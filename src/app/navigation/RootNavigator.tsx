@@ -1,5 +1,11 @@
-import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
+import {
+  DefaultTheme,
+  NavigationContainer,
+  useNavigationContainerRef,
+} from '@react-navigation/native';
 import {useCallback, useEffect, useState} from 'react';
+import {Platform} from 'react-native';
+import {onSystemBack} from '../../platform/systemBack';
 import {WHITE} from '../../ui/colorTokens';
 import {useAuth} from '../AuthProvider';
 import {OfflineSetupScreen} from '../offline-map/OfflineSetupScreen';
@@ -18,6 +24,8 @@ export function RootNavigator() {
   const {role, viewAsStudent, isSwitchingView} = useAuth();
   const [packState, setPackState] = useState<'pending' | 'missing' | 'present'>('pending');
 
+  const container = useBrowserBack();
+
   const openApp = useCallback(() => setPackState('present'), []);
 
   // Once a run: a skipped download is offered again at the next start, not at the next sign-in.
@@ -27,7 +35,12 @@ export function RootNavigator() {
 
   if (role === null) {
     return (
-      <NavigationContainer key="sign-in" theme={THEME} documentTitle={DOCUMENT_TITLE}>
+      <NavigationContainer
+        key="sign-in"
+        ref={container}
+        theme={THEME}
+        documentTitle={DOCUMENT_TITLE}
+      >
         <AuthStack />
       </NavigationContainer>
     );
@@ -39,10 +52,29 @@ export function RootNavigator() {
   return (
     <>
       {/* The key throws the other app away with all its screens and their timers. */}
-      <NavigationContainer key={openedApp} theme={THEME} documentTitle={DOCUMENT_TITLE}>
+      <NavigationContainer
+        key={openedApp}
+        ref={container}
+        theme={THEME}
+        documentTitle={DOCUMENT_TITLE}
+      >
         {openedApp === 'admin' ? <AdminStack /> : <UserStack />}
       </NavigationContainer>
       {isSwitchingView && <ViewSwitchLoading />}
     </>
   );
+}
+
+/** In a browser, back leaves a screen only with this; on phones the container hears it by itself. */
+function useBrowserBack() {
+  const container = useNavigationContainerRef();
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    return onSystemBack(() => {
+      if (!container.isReady() || !container.canGoBack()) return false;
+      container.goBack();
+      return true;
+    });
+  }, [container]);
+  return container;
 }

@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {useCallback, useState} from 'react';
+import {onSystemBack} from '../../platform/systemBack';
 import {register} from '../accountApi';
 import {registerFormProblem} from '../accountRules';
 import type {AuthStackParams} from '../navigation/routes';
@@ -9,7 +10,6 @@ import {SignUpAccountPage} from './SignUpAccountPage';
 import {SignUpNamePage} from './SignUpNamePage';
 import {SignUpPager} from './SignUpPager';
 import {type SignUpStep, signUpStepText, stepAfterBack} from './signUpSteps';
-import {onSystemBack} from './systemBack';
 
 const EMPTY_FORM = {firstName: '', lastName: '', email: '', password: '', confirmPassword: ''};
 

@@ -1,2 +1,0 @@
-/** Browsers have no back button of the phone; their own leaves the page. */
-export const onSystemBack = (_handler: () => boolean) => () => {};

@@ -1,0 +1,44 @@
+type BackHandler = () => boolean;
+
+const ENTRY = 'app';
+const handlers: BackHandler[] = [];
+
+/** The browser's back does what a phone's does, and leaves the page only where that leaves the app. */
+export function onSystemBack(handler: BackHandler) {
+  if (handlers.push(handler) === 1) {
+    window.addEventListener('popstate', goBack);
+    window.addEventListener('click', layEntry, true);
+  }
+  return () => {
+    handlers.splice(handlers.indexOf(handler), 1);
+    if (handlers.length > 0) return;
+    window.removeEventListener('popstate', goBack);
+    window.removeEventListener('click', layEntry, true);
+  };
+}
+
+/** On top of the history, for back to take away. Browsers pass over one laid before any touch. */
+function layEntry() {
+  if (history.state !== ENTRY) history.pushState(ENTRY, '');
+}
+
+function goBack({state}: PopStateEvent) {
+  if (state === ENTRY) return;
+  if (closeDialog() || handlers.toReversed().some(handler => handler())) layEntry();
+  else history.back();
+}
+
+/** Dialogs hear Escape when the key is let go, and then keep it from the window. */
+function closeDialog(): boolean {
+  if (!document.querySelector('[role="dialog"][aria-modal="true"]')) return false;
+  let isHeard = true;
+  const missEscape = () => {
+    isHeard = false;
+  };
+  window.addEventListener('keyup', missEscape);
+  document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape', bubbles: true}));
+  window.removeEventListener('keyup', missEscape);
+  // One that has only just appeared doesn't listen yet.
+  if (!isHeard) setTimeout(closeDialog, 50);
+  return true;
+}
