@@ -1,15 +1,15 @@
+import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button, openMap, openMapAsAdmin} from './mapHands';
-import {allowLivePosition, hurryTime} from './walkingPhone';
+import {allowAlerts, allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
 
 test.use(REDUCED_MOTION);
-test.describe.configure({timeout: 180_000});
+test.describe.configure({timeout: 300_000});
 
 test('a student on floor 18 is led out to the field', async ({page, backend, signIn, picture}) => {
-  await page.addInitScript(hurryTime, 8);
   await signIn('student');
   await allowLivePosition(page);
   await page.reload();
@@ -21,18 +21,13 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await picture('evacuation-before');
   await button(page, 'Back').click();
 
-  await button(page, 'Open emergency egress').click();
-  await button(page, 'Hold for two seconds to alert responders').focus();
-  await page.keyboard.press('Enter');
-  await button(page, 'Alert responders').click();
-  await button(page, 'Life in danger').click();
-  await button(page, 'Evacuate').click();
-  await expect(button(page, 'Change route')).toBeVisible({timeout: 60_000});
+  await alertAndEvacuate(page);
   await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
     timeout: 60_000,
   });
   await picture('evacuation-start');
 
+  await page.evaluate(hurryTime, 8);
   await page.evaluate(() => phone.walkTo('ORV-2-EXIT-1', 'stairs'));
   await expect(page.getByRole('button', {name: 'Floor 2', pressed: true})).toBeVisible({
     timeout: 120_000,
@@ -52,6 +47,24 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await expect
     .poll(() => [...backend.state.alerts.byId.values()], {timeout: 60_000})
     .toMatchObject([{checkIn: {isSafe: true}, evacuation: {exitNodeId: 'ORV-2-EXIT-1'}}]);
+});
+
+test('who never allowed anything sees the way out at once, and is found with one tap', async ({
+  page,
+  signIn,
+  picture,
+}) => {
+  await signIn('student');
+  await allowAlerts(page);
+  await page.reload();
+  await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
+  await alertAndEvacuate(page);
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await picture('evacuation-position-unknown');
+  await button(page, 'Tap to find your position').click();
+  await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
+    timeout: 60_000,
+  });
 });
 
 test('"Change route" goes through the exits, and the last one survives a restart', async ({
@@ -91,7 +104,6 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
   signIn,
   picture,
 }) => {
-  await page.addInitScript(hurryTime, 4);
   await signIn('admin');
   await openMapAsAdmin(page);
   const openTools = async () => {
@@ -102,6 +114,7 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
     page.getByRole('dialog').getByRole('button', {name: 'Close', exact: true}).click();
   const walkSwitch = page.getByRole('switch', {name: 'Simulate walk'});
 
+  await page.evaluate(hurryTime, 4);
   await openTools();
   await walkSwitch.click();
   await closeTools();
@@ -111,3 +124,13 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
   await expect(walkSwitch).toBeChecked();
   await expect(walkSwitch).not.toBeChecked({timeout: 60_000});
 });
+
+async function alertAndEvacuate(page: Page) {
+  await button(page, 'Open emergency egress').click();
+  await button(page, 'Hold for two seconds to alert responders').focus();
+  await page.keyboard.press('Enter');
+  await button(page, 'Alert responders').click();
+  await button(page, 'Life in danger').click();
+  await button(page, 'Evacuate').click();
+  await expect(button(page, 'Change route')).toBeVisible({timeout: 60_000});
+}

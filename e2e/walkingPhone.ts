@@ -2,18 +2,26 @@ import type {Page} from '@playwright/test';
 
 // For journeys of somebody who walks with the simulated phone.
 
-/** Consent and permissions were given long ago. */
+/** The consent to alerts was given long ago. */
+export const allowAlerts = (page: Page) => remember(page, ALERT_CONSENT);
+
+/** So were the permissions, and the consent to live position. */
 export const allowLivePosition = (page: Page) =>
-  page.evaluate(() => {
-    for (const [name, value] of Object.entries({
-      'phone/permissions/precise-location': 'granted',
-      'phone/permissions/nearby-wifi-devices': 'granted',
-      'phone/brookvane/livePosition.consent': '"allowed"',
-      'phone/brookvane/emergency.consentAcceptedBy': '"student@brookvane.test"',
-    })) {
-      localStorage.setItem(name, value);
-    }
+  remember(page, {
+    ...ALERT_CONSENT,
+    'permissions/precise-location': 'granted',
+    'permissions/nearby-wifi-devices': 'granted',
+    'brookvane/livePosition.consent': '"allowed"',
   });
+
+const ALERT_CONSENT = {
+  'brookvane/emergency.consentAcceptedBy': '"student@brookvane.test"',
+};
+
+const remember = (page: Page, values: Record<string, string>) =>
+  page.evaluate(entries => {
+    for (const [name, value] of entries) localStorage.setItem(`phone/${name}`, value);
+  }, Object.entries(values));
 
 /** Minutes of walking pass in seconds, for the app as for the world around its phone. */
 export function hurryTime(speed: number) {
