@@ -8,7 +8,12 @@ const answers = browserStorage('permissions');
 
 export const permissions: Permissions = {
   isGranted: async permission => answers.read(permission) === 'granted',
-  request: async asked => asked.map(answer),
+  async request(asked) {
+    const given = asked.map(answer);
+    // On a phone the system's question covers the app, which looks at its permissions again after.
+    globalThis.document?.dispatchEvent(new Event('visibilitychange'));
+    return given;
+  },
 };
 
 function answer(permission: Permission) {

@@ -1,7 +1,7 @@
 /** In points: down it starts a drag, sideways it gives the touch up. */
-export const DRAG_START_DISTANCE = 12;
+export const DRAG_START_DISTANCE = 10;
 
-const CLOSING_DISTANCE = 110;
+const CLOSING_DISTANCE = 120;
 const GLIDE_SECONDS = 0.15;
 
 /**
@@ -10,5 +10,5 @@ const GLIDE_SECONDS = 0.15;
  * points a second.
  */
 export function isSheetClosedByDrag(translationY: number, velocityY: number) {
-  return translationY > 0 && translationY + velocityY * GLIDE_SECONDS > CLOSING_DISTANCE;
+  return translationY > 0 && translationY + velocityY * GLIDE_SECONDS >= CLOSING_DISTANCE;
 }
