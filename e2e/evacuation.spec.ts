@@ -59,6 +59,7 @@ test('who never allowed anything sees the way out at once, and is found with one
   await page.reload();
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await alertAndEvacuate(page);
+  await expect(button(page, 'Tap to find your position')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   await picture('evacuation-position-unknown');
   await button(page, 'Tap to find your position').click();
