@@ -12,7 +12,7 @@ import {
 
 // The map is drawn without a graphics card here: a quarter of the pixels takes a quarter of the time.
 test.use({deviceScaleFactor: 1});
-test.describe.configure({timeout: 240_000});
+test.describe.configure({timeout: 180_000});
 
 test.describe('the student map', () => {
   test.use(REDUCED_MOTION);
@@ -47,6 +47,7 @@ test.describe('the student map', () => {
     await openMapAsAdmin(page);
     await button(page, 'Floor 17').click();
     await tapRoom(page, 'Room 1708', 17);
+    await expect(button(page, 'Route')).toBeVisible();
     await button(page, 'Switch to 3D').click();
     await showPad(page);
     // With the pad on, the user goes along to the floor that is tapped.

@@ -142,6 +142,8 @@ export function createBrowserScene(map: MapLibreMap) {
       drawing.begin();
       return () => {
         pressTakers.delete(id);
+        // A press meant for the flat map must not pick a room of the 3D view that replaces it.
+        drawing.forget();
       };
     },
 

@@ -25,3 +25,15 @@ test('a map that never rests takes taps all the same', () => {
   vi.advanceTimersByTime(5000);
   expect(tap).toHaveBeenCalledTimes(1);
 });
+
+test('a tap on what is gone counts no more, the next one does', () => {
+  const drawing = createDrawingWait();
+  const [lost, next] = [vi.fn(), vi.fn()];
+  drawing.begin();
+  drawing.holdBack(lost);
+  drawing.forget();
+  drawing.holdBack(next);
+  drawing.end();
+  expect(lost).not.toHaveBeenCalled();
+  expect(next).toHaveBeenCalledTimes(1);
+});

@@ -24,6 +24,10 @@ export function createDrawingWait() {
       waiting.push(act);
       return true;
     },
+    /** What was held back has lost its meaning. */
+    forget() {
+      waiting.length = 0;
+    },
     cancel() {
       clearTimeout(deadline);
       waiting.length = 0;
