@@ -82,12 +82,3 @@ export function isDotFollowingFloor(
 ): boolean {
   return areDebugToolsShown && !isLivePositionOn;
 }
-
-export function isEvacuationToggleShown(
-  isEmergencyRoute: boolean,
-  isRouting: boolean,
-  isEvacuationRoute: boolean,
-  hasArrived: boolean,
-): boolean {
-  return isRouting && isEmergencyRoute && isEvacuationRoute && !hasArrived;
-}
