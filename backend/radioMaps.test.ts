@@ -1,5 +1,5 @@
 import {afterAll, beforeAll, expect, test} from 'vitest';
-import {publishedRadioMapSchema} from '../src/positioning/publishedRadioMap';
+import {publishedRadioMapSchema} from '../src/positioning/radio-map/publishedRadioMap';
 import {type RunningServer, startServer} from './server';
 
 let server: RunningServer;

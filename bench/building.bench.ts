@@ -1,10 +1,10 @@
 import createNgraph from 'ngraph.graph';
 import {aStar as ngraphAStar} from 'ngraph.path';
-import {aStar} from '../src/building/graphSearch';
 import {ROOM_POIS} from '../src/building/roomDirectory';
-import {createRouteHolder} from '../src/building/routeState';
-import {findRoute} from '../src/building/routes';
-import {nodeLevel, routingGraph} from '../src/building/routingGraph';
+import {aStar} from '../src/building/routes/graphSearch';
+import {createRouteHolder} from '../src/building/routes/routeState';
+import {findRoute} from '../src/building/routes/routes';
+import {nodeLevel, routingGraph} from '../src/building/routes/routingGraph';
 
 /** How long the building takes to build, to search and to follow; all on this machine. */
 const ROUTE_ENDS = ['ORV-1-CORR-005', 'ORV-21-CORR-001'] as const;
@@ -69,7 +69,7 @@ function buildingTime(): number {
       if (/src.building.(?!siteLayers)/.test(name)) delete require.cache[name];
     }
     const startedAt = performance.now();
-    require('../src/building/routeState');
+    require('../src/building/routes/routeState');
     require('../src/building/roomDirectory');
     return performance.now() - startedAt;
   });

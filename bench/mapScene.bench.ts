@@ -6,11 +6,11 @@ import {WEBGL_ARGUMENTS} from '../scene-page/screenshots';
 import {findChromium} from '../scripts/chromium.mjs';
 import {FLOORS} from '../src/building/floors';
 import {roomLabelPoints} from '../src/building/roomLabels';
-import {findRoute} from '../src/building/routes';
-import {routingGraph} from '../src/building/routingGraph';
-import {elevatedRouteRibbon} from '../src/map/scene/routeRibbonGeometry';
+import {findRoute} from '../src/building/routes/routes';
+import {routingGraph} from '../src/building/routes/routingGraph';
+import {elevatedRouteRibbon} from '../src/map/scene/route/routeRibbonGeometry';
 import {ROUTE_RIBBON_WIDTH} from '../src/map/scene/sceneStyle';
-import {corridorHalo} from '../src/map/scene/userHalo';
+import {corridorHalo} from '../src/map/scene/user/userHalo';
 
 /** How long the map's shapes take, and how fluid the map is; without a graphics card it crawls. */
 const RUNS = 50;

@@ -4,11 +4,11 @@ import {surveyedRadioMaps} from '../simulation/survey';
 import {createWorld} from '../simulation/world';
 import {createManualClock} from '../simulation/worldClock';
 import {distanceInMetres} from '../src/building/geometry';
-import {DEFAULT_KNN_SETTINGS} from '../src/positioning/estimatePosition';
-import {indexRadioMap, knownBssids} from '../src/positioning/indexRadioMap';
-import {DEFAULT_SCAN_CLEANUP} from '../src/positioning/liveScanCleanup';
-import {buildFingerprint} from '../src/positioning/radioOperations';
-import {wifiPositionFix} from '../src/positioning/wifiPositionFix';
+import {DEFAULT_KNN_SETTINGS} from '../src/positioning/radio-map/estimatePosition';
+import {indexRadioMap, knownBssids} from '../src/positioning/radio-map/indexRadioMap';
+import {buildFingerprint} from '../src/positioning/radio-map/radioOperations';
+import {wifiPositionFix} from '../src/positioning/radio-map/wifiPositionFix';
+import {DEFAULT_SCAN_CLEANUP} from '../src/positioning/scans/liveScanCleanup';
 import {readRecordedScans} from './recordedScans';
 
 const SEEDS = Array.from({length: 12}, (_, i) => `world ${i + 1}`);

@@ -1,5 +1,5 @@
 import type {Position} from '../src/building/geometry';
-import {splitCsvLine} from '../src/positioning/surveyCsv';
+import {splitCsvLine} from '../src/positioning/recordings/surveyCsv';
 
 export type RecordedScan = {
   pointId: string;

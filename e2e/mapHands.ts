@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
-import {createRouteHolder} from '../src/building/routeState';
-import {nodeLevel} from '../src/building/routingGraph';
+import {createRouteHolder} from '../src/building/routes/routeState';
+import {nodeLevel} from '../src/building/routes/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
 import {findLabelPoint} from '../src/map/screen/cameraRules';
 import {expect} from './fixtures';

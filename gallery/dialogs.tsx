@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ConfirmModal} from '../src/ui/ConfirmModal';
+import {ConfirmModal} from '../src/ui/sheets/ConfirmModal';
 import {Page} from './Page';
 
 export function ConfirmDialog() {

@@ -2,7 +2,7 @@ import {AppRegistry, LogBox, StyleSheet, Text, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {ReducedMotionConfig, ReduceMotion} from 'react-native-reanimated';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {useShouldReduceMotion} from '../src/app/preferences';
+import {useShouldReduceMotion} from '../src/base/preferences';
 import {loadFonts} from '../src/ui/fonts';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../src/ui/typography';
 import {SCENES} from './scenes';

@@ -1,24 +1,24 @@
 import {type ComponentProps, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {BottomRow} from '../src/map/screen/controls/BottomRow';
-import {CameraReadout} from '../src/map/screen/controls/CameraReadout';
-import {CornerButtons} from '../src/map/screen/controls/CornerButtons';
-import {DebugDpad} from '../src/map/screen/controls/DebugDpad';
-import {LocationBanner} from '../src/map/screen/controls/LocationBanner';
-import {MapBackButton} from '../src/map/screen/controls/MapBackButton';
+import {BottomRow} from '../src/map/controls/BottomRow';
+import {LocationBanner} from '../src/map/controls/banner/LocationBanner';
+import {PillExit} from '../src/map/controls/banner/PillExit';
+import {CornerButtons} from '../src/map/controls/CornerButtons';
+import {MapBackButton} from '../src/map/controls/MapBackButton';
 import {
   CORNER_BOTTOM_GAP,
   cornerColumnBottom,
   ROUTE_ROW_CLEARANCE,
   topRowTop,
-} from '../src/map/screen/controls/mapControlLayout';
-import {cornerButtonsBottom} from '../src/map/screen/controls/mapControlRules';
-import {PillExit} from '../src/map/screen/controls/PillExit';
+} from '../src/map/controls/mapControlLayout';
+import {cornerButtonsBottom} from '../src/map/controls/mapControlRules';
+import {CameraReadout} from '../src/map/controls/options/CameraReadout';
+import {DebugDpad} from '../src/map/controls/options/DebugDpad';
 import {
   ROUTE_BUTTON_BOTTOM_GAP,
   ROUTE_BUTTON_HEIGHT,
   RouteButton,
-} from '../src/map/screen/controls/RouteButton';
+} from '../src/map/controls/route/RouteButton';
 
 const ignore = () => {};
 

@@ -1,14 +1,14 @@
 import {type ComponentProps, useState} from 'react';
-import {DebugToolsSheet} from '../src/map/screen/controls/DebugToolsSheet';
-import {MapOptionsSheet} from '../src/map/screen/controls/MapOptionsSheet';
-import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../src/map/screen/controls/RouteSheets';
+import {DebugToolsSheet} from '../src/map/controls/options/DebugToolsSheet';
+import {MapOptionsSheet} from '../src/map/controls/options/MapOptionsSheet';
+import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../src/map/controls/route/RouteSheets';
+import {GpsHandoffSheet} from '../src/map/screen/live/GpsHandoffSheet';
+import {LiveConsentSheet} from '../src/map/screen/live/LiveConsentSheet';
+import {LocationPermissionSheet} from '../src/map/screen/live/LocationPermissionSheet';
 import type {DebugMode} from '../src/map/screen/types';
-import {GpsHandoffSheet} from '../src/positioning/sheets/GpsHandoffSheet';
-import {LiveConsentSheet} from '../src/positioning/sheets/LiveConsentSheet';
-import {LocationPermissionSheet} from '../src/positioning/sheets/LocationPermissionSheet';
-import {PositioningSettingsSheet} from '../src/positioning/sheets/PositioningSettingsSheet';
-import type {SheetScan} from '../src/positioning/sheets/sheetScan';
-import {newStepCounts} from '../src/positioning/stepCounts';
+import {PositioningSettingsSheet} from '../src/map/settings/PositioningSettingsSheet';
+import type {SheetScan} from '../src/map/settings/sheetScan';
+import {newStepCounts} from '../src/positioning/tracker/stepCounts';
 import {Page} from './Page';
 
 const ignore = () => {};

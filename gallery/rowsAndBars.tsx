@@ -1,10 +1,10 @@
 import {Folder, House, Map as MapIcon, Search, Sparkles, User} from 'lucide-react-native';
 import {type ComponentProps, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {CapsuleTabBar} from '../src/ui/CapsuleTabBar';
 import * as colorTokens from '../src/ui/colorTokens';
+import {ChoiceRow, SliderRow} from '../src/ui/rows/SettingRows';
 import {ScreenHeader} from '../src/ui/ScreenHeader';
-import {ChoiceRow, SliderRow} from '../src/ui/SettingRows';
+import {CapsuleTabBar} from '../src/ui/tab-bar/CapsuleTabBar';
 import * as typography from '../src/ui/typography';
 
 export const Tokens = () => (

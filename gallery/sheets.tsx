@@ -1,22 +1,22 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {RIPPLE_ON_DARK, SURFACE} from '../src/ui/colorTokens';
+import {FindingTheWay} from '../src/ui/illustrations/FindingTheWay';
+import {Reroute} from '../src/ui/illustrations/Reroute';
+import {PillButton} from '../src/ui/PillButton';
 import {
   ARRIVAL_ACCENT_COLOR,
   styles as action,
   ILLUSTRATION_HEIGHT,
-} from '../src/ui/actionSheetStyles';
-import {BottomSheet} from '../src/ui/BottomSheet';
-import {LIST_SHEET_TOP_GAP, SHEET_PADDING} from '../src/ui/bottomSheetStyles';
-import {ConfirmSheet} from '../src/ui/ConfirmSheet';
-import {RIPPLE_ON_DARK, SURFACE} from '../src/ui/colorTokens';
-import {ACCENT_COLOR, CONFIRM_ILLUSTRATION_HEIGHT} from '../src/ui/confirmSheetStyles';
-import {DraggableSheet} from '../src/ui/DraggableSheet';
-import {FindingTheWay} from '../src/ui/illustrations/FindingTheWay';
-import {Reroute} from '../src/ui/illustrations/Reroute';
-import {PillButton} from '../src/ui/PillButton';
-import {SheetCloseButton} from '../src/ui/SheetCloseButton';
-import {SheetModal} from '../src/ui/SheetModal';
+} from '../src/ui/sheets/actionSheetStyles';
+import {BottomSheet} from '../src/ui/sheets/BottomSheet';
+import {LIST_SHEET_TOP_GAP, SHEET_PADDING} from '../src/ui/sheets/bottomSheetStyles';
+import {ConfirmSheet} from '../src/ui/sheets/ConfirmSheet';
+import {ACCENT_COLOR, CONFIRM_ILLUSTRATION_HEIGHT} from '../src/ui/sheets/confirmSheetStyles';
+import {DraggableSheet} from '../src/ui/sheets/DraggableSheet';
+import {SheetCloseButton} from '../src/ui/sheets/SheetCloseButton';
+import {SheetModal} from '../src/ui/sheets/SheetModal';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../src/ui/typography';
 import {Page} from './Page';
 

@@ -9,9 +9,6 @@ import {
 import {roomLabelPoints} from '../src/building/roomLabels';
 import {MapView} from '../src/map/kit/MapView';
 import type {MapHandle} from '../src/map/kit/types';
-import {AssemblyAreaLayer} from '../src/map/scene/AssemblyAreaLayer';
-import {CampusDimLayer, StreetLabelLayers} from '../src/map/scene/CampusFocusLayers';
-import {CampusMask} from '../src/map/scene/CampusMask';
 import {
   camera2D,
   cameraAtHeight,
@@ -20,22 +17,25 @@ import {
   USER_FOCUS_HEADING_3D,
   USER_FOCUS_ZOOM_3D,
 } from '../src/map/scene/cameras';
-import {campusFocusState} from '../src/map/scene/campusFocus';
-import {ElevatedLabels} from '../src/map/scene/ElevatedLabels';
-import {FloorLayers2D} from '../src/map/scene/FloorLayers2D';
-import {FloorLayers3D} from '../src/map/scene/FloorLayers3D';
-import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/floorLabelPoints';
-import {GeofenceLayer} from '../src/map/scene/GeofenceLayer';
-import {PoiIconImages} from '../src/map/scene/PoiIconImages';
+import {AssemblyAreaLayer} from '../src/map/scene/campus/AssemblyAreaLayer';
+import {CampusDimLayer, StreetLabelLayers} from '../src/map/scene/campus/CampusFocusLayers';
+import {CampusMask} from '../src/map/scene/campus/CampusMask';
+import {campusFocusState} from '../src/map/scene/campus/campusFocus';
+import {GeofenceLayer} from '../src/map/scene/campus/GeofenceLayer';
+import {FloorLayers2D} from '../src/map/scene/floors/FloorLayers2D';
+import {FloorLayers3D} from '../src/map/scene/floors/FloorLayers3D';
+import {ElevatedLabels} from '../src/map/scene/rooms/ElevatedLabels';
+import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/rooms/floorLabelPoints';
+import {PoiIconImages} from '../src/map/scene/rooms/PoiIconImages';
 import {
   FLAT_PINNED_CATEGORIES,
   POI_BADGE_COLOR,
   POI_BADGE_GLYPH_COLOR,
-} from '../src/map/scene/poiStyle';
-import {RoomLabels2D} from '../src/map/scene/RoomLabels2D';
-import {RouteRibbon3D} from '../src/map/scene/RouteRibbon3D';
-import {UserDotImage} from '../src/map/scene/UserDotImage';
-import {useRoomSelection} from '../src/map/scene/useRoomSelection';
+} from '../src/map/scene/rooms/poiStyle';
+import {RoomLabels2D} from '../src/map/scene/rooms/RoomLabels2D';
+import {useRoomSelection} from '../src/map/scene/rooms/useRoomSelection';
+import {RouteRibbon3D} from '../src/map/scene/route/RouteRibbon3D';
+import {UserDotImage} from '../src/map/scene/user/UserDotImage';
 import {SceneSwitches} from './SceneSwitches';
 import {SceneUser} from './SceneUser';
 import {sceneRoute} from './sceneRoute';

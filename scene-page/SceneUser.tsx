@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react';
-import type {RouteState} from '../src/building/routeState';
+import type {RouteState} from '../src/building/routes/routeState';
 import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../src/map/scene/sceneStyle';
-import {shownDotPosition} from '../src/map/scene/shownDotPosition';
-import {UserPosition2D} from '../src/map/scene/UserPosition2D';
-import {UserPosition3D} from '../src/map/scene/UserPosition3D';
-import {DOT_MAP_SIZE_DEFAULT, DOT_SCREEN_SIZE_DEFAULT} from '../src/positioning/dotSettings';
+import {shownDotPosition} from '../src/map/scene/user/shownDotPosition';
+import {UserPosition2D} from '../src/map/scene/user/UserPosition2D';
+import {UserPosition3D} from '../src/map/scene/user/UserPosition3D';
+import {DOT_MAP_SIZE_DEFAULT, DOT_SCREEN_SIZE_DEFAULT} from '../src/map/settings/dotSettings';
 import type {SceneSettings} from './sceneSettings';
 
 type SceneUserProps = {settings: SceneSettings; route: RouteState};

@@ -1,5 +1,5 @@
-import {createRouteHolder, type RouteState} from '../src/building/routeState';
-import {nodeLevel, routingGraph} from '../src/building/routingGraph';
+import {createRouteHolder, type RouteState} from '../src/building/routes/routeState';
+import {nodeLevel, routingGraph} from '../src/building/routes/routingGraph';
 import type {SceneSettings} from './sceneSettings';
 
 /** The user and the route that the switches ask for. */

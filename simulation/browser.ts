@@ -1,4 +1,4 @@
-import {simulatedPhone} from '../src/platform/simulatedPhone';
+import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
 import {positionOf} from './building';
 import {DEFAULT_SEED} from './radio';
 import {createWorld, type World} from './world';

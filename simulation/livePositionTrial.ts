@@ -1,9 +1,9 @@
-import {simulatedPhone} from '../src/platform/simulatedPhone';
-import {BASELINE_RADIO_MAPS} from '../src/positioning/baselineRadioMaps';
+import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
 import {nextDeadZone, OUTSIDE_DEAD_ZONE} from '../src/positioning/deadZone';
 import type {LivePositionInputs} from '../src/positioning/livePosition';
 import {createLivePositionLoop} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
+import {BASELINE_RADIO_MAPS} from '../src/positioning/radio-map/baselineRadioMaps';
 import {metresBetween, placeOf} from './building';
 import {type SurveyedRadioMap, surveyedRadioMaps} from './survey';
 import {createWorld} from './world';

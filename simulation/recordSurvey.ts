@@ -4,7 +4,7 @@ import type {
   RecordedReading,
   RecordedSurvey,
   RecordedVector,
-} from '../src/map/screen/simulated-walk/recordedSurvey.types';
+} from '../src/map/simulated-walk/recordedSurvey.types';
 import {positionOf, SPOTS, type Spot} from './building';
 import {createRadios, DEFAULT_SEED, hear, levelsAt} from './radio';
 import {createRandom, type Random} from './random';
@@ -13,7 +13,7 @@ import {statisticsOf} from './survey';
 // Surveys floor 17 for the map's simulated walk. After moving its rooms, walls or radios:
 // npx tsx simulation/recordSurvey.ts
 
-const FILE = 'src/map/screen/simulated-walk/level17Survey.generated.json';
+const FILE = 'src/map/simulated-walk/level17Survey.generated.json';
 const LEVEL = 17;
 const HEADINGS = [0, 90, 180, 270];
 const SCANS_PER_HEADING = 2;

@@ -1,4 +1,4 @@
-import type {SatellitePosition} from '../src/platform/satellitePosition.types';
+import type {SatellitePosition} from '../src/platform/sensors/satellitePosition.types';
 import {positionOf} from './building';
 import type {Person} from './person';
 import type {Random} from './random';

@@ -1,4 +1,4 @@
-import type {MotionSensors} from '../src/platform/motionSensors.types';
+import type {MotionSensors} from '../src/platform/sensors/motionSensors.types';
 import {WALKING_METRES_PER_SECOND} from './journey';
 import type {Person, Whereabouts} from './person';
 import type {Random} from './random';

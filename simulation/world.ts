@@ -1,5 +1,5 @@
-import type {SimulatedWorld} from '../src/platform/simulatedPhone.types';
-import type {AccessPoint} from '../src/platform/wifiScanner.types';
+import type {SimulatedWorld} from '../src/platform/sensors/simulatedPhone.types';
+import type {AccessPoint} from '../src/platform/sensors/wifiScanner.types';
 import {createPerson} from './person';
 import {createRadios, hear, levelsAt} from './radio';
 import {createRandom} from './random';

@@ -1,5 +1,5 @@
 import {distanceInMetres, type Position} from '../../src/building/geometry';
-import {aStar, createGraph} from '../../src/building/graphSearch';
+import {aStar, createGraph} from '../../src/building/routes/graphSearch';
 import type {Site, SiteFloor} from '../compiled';
 import {differing, doorsOf} from './records';
 import {

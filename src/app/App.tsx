@@ -3,12 +3,12 @@ import {LogBox, StyleSheet, Text, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {ReducedMotionConfig, ReduceMotion} from 'react-native-reanimated';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {useAlertQueueRetry} from '../emergency/useAlertQueueRetry';
+import {AuthProvider} from '../account/AuthProvider';
+import {CONFIGURATION_PROBLEM} from '../base/config';
+import {useShouldReduceMotion} from '../base/preferences';
+import {useAlertQueueRetry} from '../emergency/alerts/useAlertQueueRetry';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
-import {AuthProvider} from './AuthProvider';
-import {CONFIGURATION_PROBLEM} from './config';
 import {RootNavigator} from './navigation/RootNavigator';
-import {useShouldReduceMotion} from './preferences';
 
 // The user's own motion setting takes the place of the phone's; the library warns whenever it does.
 LogBox.ignoreLogs(['Reduced motion setting is overwritten']);

@@ -1,8 +1,8 @@
 import {z} from 'zod';
-import {currentAccountId} from '../app/session';
-import {lastAlertId} from './alertQueue';
-import {emergencyStorage, readRecord} from './emergencyStorage';
-import {keyForAccount, moveSharedValue} from './keys';
+import {currentAccountId} from '../base/session';
+import {lastAlertId} from './alerts/alertQueue';
+import {emergencyStorage, readRecord} from './alerts/emergencyStorage';
+import {keyForAccount, moveSharedValue} from './alerts/keys';
 
 export const ROUTE_KEY = 'emergency.routeDestination';
 

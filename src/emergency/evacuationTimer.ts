@@ -1,5 +1,5 @@
 import {z} from 'zod';
-import {emergencyStorage, readRecord} from './emergencyStorage';
+import {emergencyStorage, readRecord} from './alerts/emergencyStorage';
 
 const TIMER_KEY = 'emergency.evacuationTimer';
 const LONGEST_EVACUATION_MILLISECONDS = 6 * 60 * 60 * 1000;

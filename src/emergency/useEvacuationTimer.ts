@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import type {Position} from '../building/geometry';
-import {routingGraph} from '../building/routingGraph';
-import {type ExitGeofence, exitGeofenceAt, exitGeofences} from '../positioning/exitGeofences';
+import {routingGraph} from '../building/routes/routingGraph';
+import {type ExitGeofence, exitGeofenceAt, exitGeofences} from '../positioning/gps/exitGeofences';
 import {markExitReached, startEvacuationTimer} from './evacuationTimer';
 
 let geofences: ExitGeofence[] | null = null;

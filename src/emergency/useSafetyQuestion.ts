@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {lastAlertId} from './alertQueue';
-import {checkAlertStatus, waitingQuestionAskedAt} from './alertStatus';
-import {useAlertEvents} from './useAlertEvents';
+import {lastAlertId} from './alerts/alertQueue';
+import {checkAlertStatus, waitingQuestionAskedAt} from './alerts/alertStatus';
+import {useAlertEvents} from './alerts/useAlertEvents';
 
 const POLL_MILLISECONDS = 15_000;
 

@@ -1,4 +1,4 @@
-import {MIN_SHARED_ACCESS_POINTS} from './signalDistance';
+import {MIN_SHARED_ACCESS_POINTS} from './radio-map/signalDistance';
 
 /** Whether the user is where Wi-Fi is too weak to place them; the entry's facts stay till they leave. */
 export type DeadZoneState = {

@@ -1,6 +1,6 @@
 import {z} from 'zod';
+import {readStoredRecord, writeStoredRecord} from '../base/storedRecord';
 import type {DeadZoneVisit} from './deadZone';
-import {readStoredRecord, writeStoredRecord} from './storedRecord';
 
 const VISITS_KEY = 'deadZone.visits';
 const KEPT_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;

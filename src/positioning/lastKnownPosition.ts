@@ -1,8 +1,8 @@
 import {z} from 'zod';
-import {storage} from '../app/stores';
-import {isInsideCampus} from './isInsideCampus';
+import {readStoredRecord, writeStoredRecord} from '../base/storedRecord';
+import {storage} from '../base/stores';
+import {isInsideCampus} from './gps/isInsideCampus';
 import type {PositionFix} from './positionFix';
-import {readStoredRecord, writeStoredRecord} from './storedRecord';
 
 const LAST_KNOWN_POSITION_KEY = 'positioning.lastKnownPosition';
 

@@ -1,9 +1,9 @@
 import type {DeadZoneScan} from './deadZone';
-import type {GpsReason, GpsState, PositioningMode} from './gpsHandoff';
+import type {GpsReason, GpsState, PositioningMode} from './gps/gpsHandoff';
 import type {LiveState} from './livePositionState';
 import type {PositionFix} from './positionFix';
-import type {StepCounts} from './stepCounts';
-import type {WifiReading} from './wifiScan';
+import type {WifiReading} from './scans/wifiScan';
+import type {StepCounts} from './tracker/stepCounts';
 
 /** What the map screen asks of live position, and what it wants to hear. */
 export type LivePositionInputs = {

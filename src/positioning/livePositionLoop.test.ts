@@ -1,8 +1,7 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {startLivePositionTrial} from '../../simulation/livePositionTrial';
-import {storage} from '../app/stores';
-import {simulatedPhone} from '../platform/simulatedPhone';
-import {BASELINE_RADIO_MAPS} from './baselineRadioMaps';
+import {storage} from '../base/stores';
+import {simulatedPhone} from '../platform/sensors/simulatedPhone';
 import {lastKnownPosition, saveLastKnownPosition} from './lastKnownPosition';
 import {
   NO_DOWNLOAD_TEXT,
@@ -10,7 +9,8 @@ import {
   NO_RADIO_MAP_TEXT,
   TOO_FEW_ACCESS_POINTS_TEXT,
 } from './livePositionState';
-import {newestRadioMap} from './radioMapStore';
+import {BASELINE_RADIO_MAPS} from './radio-map/baselineRadioMaps';
+import {newestRadioMap} from './radio-map/radioMapStore';
 
 const SECOND = 1000;
 

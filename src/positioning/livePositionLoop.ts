@@ -1,10 +1,8 @@
-import {type Clock, deviceClock} from './clock';
+import {type Clock, deviceClock} from '../base/clock';
 import {isWeakScan} from './deadZone';
-import {DEFAULT_KNN_SETTINGS} from './estimatePosition';
-import {isConfidentWifiFix, isGpsHandoffAllowed} from './gpsHandoff';
-import {watchGps} from './gpsSource';
-import {createGpsSwitch} from './gpsSwitch';
-import {type IndexedRadioMap, knownBssids} from './indexRadioMap';
+import {isConfidentWifiFix, isGpsHandoffAllowed} from './gps/gpsHandoff';
+import {watchGps} from './gps/gpsSource';
+import {createGpsSwitch} from './gps/gpsSwitch';
 import {lastKnownPosition} from './lastKnownPosition';
 import type {LivePosition, LivePositionInputs} from './livePosition';
 import {
@@ -16,17 +14,22 @@ import {
   scanOutcome,
   startState,
 } from './livePositionState';
-import {buildingRadioMap} from './liveRadioMap';
-import {cleanLiveScan} from './liveScanCleanup';
-import {addMotionSample, isMoving, newMotionState} from './motionState';
 import type {PositionFix} from './positionFix';
-import {refreshRadioMaps} from './radioMapStore';
-import {isRepeatedScan} from './radioOperations';
-import {addRecentScan, averageRecentScans} from './recentScans';
-import {savedScanCleanup} from './scanCleanupSettings';
-import {isNearStairsOrLift} from './stairsAndLifts';
-import {newStepCounts} from './stepCounts';
-import {watchSteps} from './stepWatch';
+import {DEFAULT_KNN_SETTINGS} from './radio-map/estimatePosition';
+import {type IndexedRadioMap, knownBssids} from './radio-map/indexRadioMap';
+import {buildingRadioMap} from './radio-map/liveRadioMap';
+import {refreshRadioMaps} from './radio-map/radioMapStore';
+import {isRepeatedScan} from './radio-map/radioOperations';
+import {wifiPositionFix} from './radio-map/wifiPositionFix';
+import {cleanLiveScan} from './scans/liveScanCleanup';
+import {addRecentScan, averageRecentScans} from './scans/recentScans';
+import {savedScanCleanup} from './scans/scanCleanupSettings';
+import {type ScanResult, scanWithFailure, type WifiReading} from './scans/wifiScan';
+import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scans/wifiScanSupport';
+import {addMotionSample, isMoving, newMotionState} from './tracker/motionState';
+import {isNearStairsOrLift} from './tracker/stairsAndLifts';
+import {newStepCounts} from './tracker/stepCounts';
+import {watchSteps} from './tracker/stepWatch';
 import {
   isReevaluating,
   newTracker,
@@ -36,10 +39,7 @@ import {
   trackGpsFix,
   trackStep,
   trackWifiFix,
-} from './tracker';
-import {wifiPositionFix} from './wifiPositionFix';
-import {type ScanResult, scanWithFailure, type WifiReading} from './wifiScan';
-import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './wifiScanSupport';
+} from './tracker/tracker';
 
 export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
 export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;

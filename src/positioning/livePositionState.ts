@@ -1,5 +1,5 @@
-import type {GpsState} from './gpsHandoff';
-import {MIN_SHARED_ACCESS_POINTS} from './signalDistance';
+import type {GpsState} from './gps/gpsHandoff';
+import {MIN_SHARED_ACCESS_POINTS} from './radio-map/signalDistance';
 
 /** What Wi-Fi positioning is doing right now. */
 export type LivePhase = 'off' | 'checking-maps' | 'finding' | 'tracking' | 'failed';

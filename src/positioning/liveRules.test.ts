@@ -1,11 +1,12 @@
 import {describe, expect, test} from 'vitest';
 import {CAMPUS_BOUNDS_NORTHEAST, movedBy} from '../building/geometry';
-import {routingGraph} from '../building/routingGraph';
+import {routingGraph} from '../building/routes/routingGraph';
+import {bannerContent, floorAfterLiveFix, routeDisabledLabel} from '../map/screen/mapScreenRules';
 import {type DeadZoneScan, nextDeadZone, OUTSIDE_DEAD_ZONE} from './deadZone';
-import {exitGeofenceAt, exitGeofences} from './exitGeofences';
 import {fallbackStartText, minutesSince, routeStartOf} from './fallbackStart';
-import {gpsStateAfterFix, gpsStatusPill} from './gpsHandoff';
-import {isInsideCampus} from './isInsideCampus';
+import {exitGeofenceAt, exitGeofences} from './gps/exitGeofences';
+import {gpsStateAfterFix, gpsStatusPill} from './gps/gpsHandoff';
+import {isInsideCampus} from './gps/isInsideCampus';
 import {
   nextLiveState,
   type ScanOutcome,
@@ -14,8 +15,7 @@ import {
   TRACKING_STATE,
   titleStatusPill,
 } from './livePositionState';
-import {bannerContent, floorAfterLiveFix, routeDisabledLabel} from './mapScreenRules';
-import {isNearStairsOrLift} from './stairsAndLifts';
+import {isNearStairsOrLift} from './tracker/stairsAndLifts';
 
 describe('the live state', () => {
   test('fails at the fourth miss in a row, with the reason of the latest', () => {

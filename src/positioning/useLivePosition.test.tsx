@@ -5,9 +5,9 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {surveyedRadioMaps} from '../../simulation/survey';
 import {createWorld} from '../../simulation/world';
 import {realClock} from '../../simulation/worldClock';
-import {simulatedPhone} from '../platform/simulatedPhone';
-import {BASELINE_RADIO_MAPS} from './baselineRadioMaps';
+import {simulatedPhone} from '../platform/sensors/simulatedPhone';
 import type {PositionFix} from './positionFix';
+import {BASELINE_RADIO_MAPS} from './radio-map/baselineRadioMaps';
 import {useLivePosition} from './useLivePosition';
 
 afterEach(() => {

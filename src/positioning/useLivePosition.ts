@@ -1,5 +1,5 @@
 import {useEffect, useState, useSyncExternalStore} from 'react';
-import type {PositioningMode} from './gpsHandoff';
+import type {PositioningMode} from './gps/gpsHandoff';
 import type {LivePosition, LivePositionInputs} from './livePosition';
 import {createLivePositionLoop} from './livePositionLoop';
 

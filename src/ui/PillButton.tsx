@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {tapFeedback} from '../app/preferences';
+import {tapFeedback} from '../base/preferences';
 import {BUTTON_EDGE_COLOR, BUTTON_EDGE_WIDTH} from './buttonEdge';
 import {RIPPLE_ON_LIGHT} from './colorTokens';
 

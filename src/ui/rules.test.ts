@@ -1,10 +1,10 @@
 import {describe, expect, test} from 'vitest';
-import {choiceThumbLeft, choiceThumbWidth} from './choiceThumbGeometry';
-import {roundedValue} from './roundedValue';
-import {CHOICES_PADDING} from './settingRowsStyles';
-import {DRAG_START_DISTANCE, isSheetClosedByDrag} from './sheetDragRule';
-import {badgeText, tabAccessibilityLabel} from './tabBadge';
-import {getAboveTabBarBottom, getTabBarBottom} from './tabBarGeometry';
+import {choiceThumbLeft, choiceThumbWidth} from './rows/choiceThumbGeometry';
+import {roundedValue} from './rows/roundedValue';
+import {CHOICES_PADDING} from './rows/settingRowsStyles';
+import {DRAG_START_DISTANCE, isSheetClosedByDrag} from './sheets/sheetDragRule';
+import {badgeText, tabAccessibilityLabel} from './tab-bar/tabBadge';
+import {getAboveTabBarBottom, getTabBarBottom} from './tab-bar/tabBarGeometry';
 
 test.each<[number, string | null, string]>([
   [0, null, 'Alerts'],

@@ -1,10 +1,10 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {ChangeNameScreen} from '../account/ChangeNameScreen';
-import {ChangePasswordScreen} from '../account/ChangePasswordScreen';
-import {OfflineMapManagement} from '../offline-map/OfflineMapManagement';
+import {ChangeNameScreen} from '../../account/screens/ChangeNameScreen';
+import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
+import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
+import type {AdminStackParams} from '../../routes';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
-import type {AdminStackParams} from './routes';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 
 const Stack = createNativeStackNavigator<AdminStackParams>();

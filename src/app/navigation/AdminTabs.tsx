@@ -7,10 +7,10 @@ import {
   User,
   Wrench,
 } from 'lucide-react-native';
-import {CapsuleTabBar} from '../../ui/CapsuleTabBar';
-import {StaffAccountPage} from '../account/StaffAccountPage';
+import {StaffAccountPage} from '../../account/screens/StaffAccountPage';
+import type {AdminTabsParams} from '../../routes';
+import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
 import {LaterScreen} from './LaterScreen';
-import type {AdminTabsParams} from './routes';
 import {TAB_OPTIONS} from './tabOptions';
 
 const Tab = createBottomTabNavigator<AdminTabsParams>();

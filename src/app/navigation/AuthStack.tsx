@@ -1,10 +1,10 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {ForgotPasswordScreen} from '../sign-in/ForgotPasswordScreen';
-import {LoginScreen} from '../sign-in/LoginScreen';
-import {OtpScreen} from '../sign-in/OtpScreen';
-import {ResetScreen} from '../sign-in/ResetScreen';
-import {SignUpScreen} from '../sign-in/SignUpScreen';
-import type {AuthStackParams} from './routes';
+import {ForgotPasswordScreen} from '../../account/sign-in/ForgotPasswordScreen';
+import {LoginScreen} from '../../account/sign-in/LoginScreen';
+import {OtpScreen} from '../../account/sign-in/OtpScreen';
+import {ResetScreen} from '../../account/sign-in/ResetScreen';
+import {SignUpScreen} from '../../account/sign-in/SignUpScreen';
+import type {AuthStackParams} from '../../routes';
 
 const Stack = createNativeStackNavigator<AuthStackParams>();
 

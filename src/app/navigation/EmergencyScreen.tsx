@@ -1,6 +1,6 @@
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
-import {EmergencyHold} from '../../emergency/screens/EmergencyHold';
-import type {UserStackParams} from './routes';
+import {EmergencyHold} from '../../emergency/hold/EmergencyHold';
+import type {UserStackParams} from '../../routes';
 
 export const EmergencyScreen = ({
   navigation,

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
-import {reportSafe} from '../../emergency/checkIns';
+import {reportSafe} from '../../emergency/alerts/checkIns';
 import {endEmergency} from '../../emergency/emergencyRoute';
+import {SafetySheet} from '../../emergency/mode/SafetySheet';
 import {useIsAskedWhetherSafe} from '../../emergency/safetyAskers';
-import {SafetySheet} from '../../emergency/screens/SafetySheet';
 import {useSafetyQuestion} from '../../emergency/useSafetyQuestion';
 
 /** "Are you safe?", above whatever the student looks at, whenever responders ask. */

@@ -5,14 +5,14 @@ import {
 } from '@react-navigation/native';
 import {useCallback, useEffect, useState} from 'react';
 import {Platform} from 'react-native';
-import {onSystemBack} from '../../platform/systemBack';
+import {useAuth} from '../../account/AuthProvider';
+import {openedAppFor} from '../../account/roles';
+import {OfflineSetupScreen} from '../../map/offline/OfflineSetupScreen';
+import {isPackMissing} from '../../map/offline/packCheck';
+import {onSystemBack} from '../../platform/system/systemBack';
 import {WHITE} from '../../ui/colorTokens';
-import {useAuth} from '../AuthProvider';
-import {OfflineSetupScreen} from '../offline-map/OfflineSetupScreen';
-import {openedAppFor} from '../roles';
 import {AdminStack} from './AdminStack';
 import {AuthStack} from './AuthStack';
-import {isPackMissing} from './packCheck';
 import {UserStack} from './UserStack';
 import {ViewSwitchLoading} from './ViewSwitchLoading';
 

@@ -2,9 +2,9 @@ import {useNavigation} from '@react-navigation/native';
 import {lazy, Suspense, useEffect} from 'react';
 import {ActivityIndicator, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {MapBackButton} from '../../map/screen/controls/MapBackButton';
-import {topRowTop} from '../../map/screen/controls/mapControlLayout';
-import {keepTrying} from '../../platform/keepTrying';
+import {keepTrying} from '../../base/keepTrying';
+import {MapBackButton} from '../../map/controls/MapBackButton';
+import {topRowTop} from '../../map/controls/mapControlLayout';
 import {MAP_LOADING_SPINNER_COLOR, styles} from '../../ui/mapLoadingStyles';
 
 /** The first screen has drawn by then, and hardly anybody has reached the map. */

@@ -1,22 +1,19 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {alertEvents} from '../../emergency/alertHistory';
-import {alertTitle} from '../../emergency/alertTexts';
-import {AlertHistoryScreen} from '../../emergency/screens/AlertHistoryScreen';
-import {AlertTimelineScreen} from '../../emergency/screens/AlertTimelineScreen';
-import {EmergencyConsentScreen} from '../../emergency/screens/EmergencyConsentScreen';
-import {
-  EmergencyHeaderClock,
-  EmergencyModeScreen,
-} from '../../emergency/screens/EmergencyModeScreen';
-import {UrgencyScreen} from '../../emergency/screens/UrgencyScreen';
-import {AccessibilitySettings} from '../account/AccessibilitySettings';
-import {ChangeNameScreen} from '../account/ChangeNameScreen';
-import {ChangePasswordScreen} from '../account/ChangePasswordScreen';
-import {OfflineMapManagement} from '../offline-map/OfflineMapManagement';
-import {useShouldReduceMotion} from '../preferences';
+import {AccessibilitySettings} from '../../account/screens/AccessibilitySettings';
+import {ChangeNameScreen} from '../../account/screens/ChangeNameScreen';
+import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
+import {useShouldReduceMotion} from '../../base/preferences';
+import {alertEvents} from '../../emergency/alerts/alertHistory';
+import {alertTitle} from '../../emergency/alerts/alertTexts';
+import {EmergencyConsentScreen} from '../../emergency/consent/EmergencyConsentScreen';
+import {UrgencyScreen} from '../../emergency/hold/UrgencyScreen';
+import {EmergencyHeaderClock, EmergencyModeScreen} from '../../emergency/mode/EmergencyModeScreen';
+import {AlertHistoryScreen} from '../../emergency/timeline/AlertHistoryScreen';
+import {AlertTimelineScreen} from '../../emergency/timeline/AlertTimelineScreen';
+import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
+import type {UserStackParams} from '../../routes';
 import {EmergencyScreen} from './EmergencyScreen';
 import {RespondersQuestion} from './RespondersQuestion';
-import type {UserStackParams} from './routes';
 import {StudentMap, useMapPreload} from './StudentMap';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 import {UserTabs} from './UserTabs';

@@ -2,11 +2,11 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {House, type LucideIcon, Map as MapIcon, Search, Sparkles, User} from 'lucide-react-native';
-import {HomeScreen} from '../../emergency/screens/HomeScreen';
-import {CapsuleTabBar} from '../../ui/CapsuleTabBar';
-import {AccountPage} from '../account/AccountPage';
+import {AccountPage} from '../../account/screens/AccountPage';
+import {HomeScreen} from '../../emergency/home/HomeScreen';
+import type {UserStackParams, UserTabsParams} from '../../routes';
+import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
 import {LaterScreen} from './LaterScreen';
-import type {UserStackParams, UserTabsParams} from './routes';
 import {TAB_OPTIONS} from './tabOptions';
 
 const Tab = createBottomTabNavigator<UserTabsParams>();

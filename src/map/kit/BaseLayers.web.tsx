@@ -1,5 +1,5 @@
 import {useLayoutEffect} from 'react';
-import {useScene} from './browserMap';
+import {useScene} from './browser/browserMap';
 import type {BaseLayersProps} from './types';
 
 export function BaseLayers({ids, isVisible}: BaseLayersProps) {

@@ -1,5 +1,5 @@
 import {useLayoutEffect} from 'react';
-import {useScene} from './browserMap';
+import {useScene} from './browser/browserMap';
 import type {ImagesProps, MapImage} from './types';
 
 export function Images({images}: ImagesProps) {

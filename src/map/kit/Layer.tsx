@@ -7,8 +7,8 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import {LayerAnchorsContext, SourceContext} from './phoneMap';
-import {phoneStyle} from './phoneStyle';
+import {LayerAnchorsContext, SourceContext} from './phone/phoneMap';
+import {phoneStyle} from './phone/phoneStyle';
 import type {LayerProps, LayerType} from './types';
 import {useUnchanged} from './useUnchanged';
 

@@ -1,5 +1,5 @@
 import {useContext, useLayoutEffect} from 'react';
-import {SourceIdContext, useScene} from './browserMap';
+import {SourceIdContext, useScene} from './browser/browserMap';
 import type {LayerProps} from './types';
 import {useUnchanged} from './useUnchanged';
 

@@ -1,8 +1,8 @@
 import type {Marker} from 'maplibre-gl';
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {createPortal} from 'react-dom';
-import {useScene} from './browserMap';
-import {loadMapLibre} from './mapLibre';
+import {useScene} from './browser/browserMap';
+import {loadMapLibre} from './browser/mapLibre';
 import type {MapPlacedViewProps} from './types';
 
 export function MapPlacedView({at, isDraggable, onDragEnd, children}: MapPlacedViewProps) {

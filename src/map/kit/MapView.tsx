@@ -3,9 +3,9 @@ import {type ComponentProps, type ComponentRef, useImperativeHandle, useRef, use
 import {StyleSheet} from 'react-native';
 import {BASE_STYLE} from './baseStyle';
 import {closestZoom} from './cameraHeight';
-import {createLayerAnchors} from './phoneLayerAnchors';
-import {LayerAnchorsContext} from './phoneMap';
-import {STREET_STYLE_URL} from './streetStyle';
+import {createLayerAnchors} from './phone/phoneLayerAnchors';
+import {LayerAnchorsContext} from './phone/phoneMap';
+import {STREET_STYLE_URL} from './phone/streetStyle';
 import type {CameraMove, CameraState, MapViewProps} from './types';
 import {createMoveMerger} from './unfinishedMove';
 

@@ -2,10 +2,10 @@ import 'maplibre-gl/dist/maplibre-gl.css';
 import type {Map as MapLibreMap, MapOptions} from 'maplibre-gl';
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
 import {BASE_STYLE} from './baseStyle';
-import {SceneContext} from './browserMap';
-import {type BrowserScene, createBrowserScene} from './browserScene';
+import {SceneContext} from './browser/browserMap';
+import {type BrowserScene, createBrowserScene} from './browser/browserScene';
+import {loadMapLibre} from './browser/mapLibre';
 import {closestZoom} from './cameraHeight';
-import {loadMapLibre} from './mapLibre';
 import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './types';
 import {createMoveMerger} from './unfinishedMove';
 

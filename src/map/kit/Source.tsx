@@ -1,7 +1,7 @@
 import {ShapeSource, VectorSource} from '@rnmapbox/maps';
 import type {FeatureCollection} from 'geojson';
 import {type ComponentProps, type ReactElement, useImperativeHandle, useRef, useState} from 'react';
-import {type PhoneSource, SourceContext} from './phoneMap';
+import {type PhoneSource, SourceContext} from './phone/phoneMap';
 import type {SourceProps} from './types';
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};

@@ -1,5 +1,5 @@
 import {useImperativeHandle, useLayoutEffect, useRef} from 'react';
-import {SourceIdContext, useScene} from './browserMap';
+import {SourceIdContext, useScene} from './browser/browserMap';
 import type {SourceProps} from './types';
 
 export function Source({

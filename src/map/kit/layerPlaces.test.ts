@@ -1,8 +1,8 @@
 import type {Map as MapLibreMap} from 'maplibre-gl';
 import {expect, test} from 'vitest';
 import {LAYER_ORDER} from '../scene/layerOrder';
-import {createBrowserScene} from './browserScene';
-import {createLayerAnchors} from './phoneLayerAnchors';
+import {createBrowserScene} from './browser/browserScene';
+import {createLayerAnchors} from './phone/phoneLayerAnchors';
 
 /** A map's pile of layers, and nothing else of a map. */
 function pileOfLayers() {

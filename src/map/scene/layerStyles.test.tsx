@@ -8,29 +8,29 @@ import type {ReactNode} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {findFloor} from '../../building/floors';
-import {findRoute} from '../../building/routes';
-import {routingGraph} from '../../building/routingGraph';
+import {findRoute} from '../../building/routes/routes';
+import {routingGraph} from '../../building/routes/routingGraph';
 import {BASE_STYLE} from '../kit/baseStyle';
-import {gradientAsColor} from '../kit/browserLines';
-import {browserStyle, splitStyle} from '../kit/browserStyle';
-import {phoneStyle} from '../kit/phoneStyle';
+import {gradientAsColor} from '../kit/browser/browserLines';
+import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
+import {phoneStyle} from '../kit/phone/phoneStyle';
 import type {LayerProps, SourceProps} from '../kit/types';
-import {AssemblyAreaLayer} from './AssemblyAreaLayer';
-import {CampusDimLayer} from './CampusFocusLayers';
-import {CampusMask} from './CampusMask';
-import {ElevatedLabels} from './ElevatedLabels';
-import {FloorLayers2D} from './FloorLayers2D';
-import {FloorLayers3D} from './FloorLayers3D';
-import {FloorTileLayers2D} from './FloorTileLayers2D';
-import {FloorTileLayers3D} from './FloorTileLayers3D';
-import {ALL_FLOOR_LABEL_POINTS} from './floorLabelPoints';
-import {GeofenceLayer} from './GeofenceLayer';
+import {AssemblyAreaLayer} from './campus/AssemblyAreaLayer';
+import {CampusDimLayer} from './campus/CampusFocusLayers';
+import {CampusMask} from './campus/CampusMask';
+import {GeofenceLayer} from './campus/GeofenceLayer';
+import {FloorLayers2D} from './floors/FloorLayers2D';
+import {FloorLayers3D} from './floors/FloorLayers3D';
+import {FloorTileLayers2D} from './floors/FloorTileLayers2D';
+import {FloorTileLayers3D} from './floors/FloorTileLayers3D';
 import {LAYER_ORDER} from './layerOrder';
-import {PoiSymbolLayer} from './PoiSymbolLayer';
-import {RouteLayer} from './RouteLayer';
-import {RouteRibbon3D} from './RouteRibbon3D';
-import {UserPosition2D} from './UserPosition2D';
-import {UserPosition3D} from './UserPosition3D';
+import {ElevatedLabels} from './rooms/ElevatedLabels';
+import {ALL_FLOOR_LABEL_POINTS} from './rooms/floorLabelPoints';
+import {PoiSymbolLayer} from './rooms/PoiSymbolLayer';
+import {RouteLayer} from './route/RouteLayer';
+import {RouteRibbon3D} from './route/RouteRibbon3D';
+import {UserPosition2D} from './user/UserPosition2D';
+import {UserPosition3D} from './user/UserPosition3D';
 
 const layers: LayerProps[] = [];
 vi.mock('../kit/Layer', () => ({
@@ -40,7 +40,7 @@ vi.mock('../kit/Layer', () => ({
   },
 }));
 // Animated views need a phone or a browser.
-vi.mock('./RecalculatingPulse', () => ({RecalculatingPulse: () => null}));
+vi.mock('./user/RecalculatingPulse', () => ({RecalculatingPulse: () => null}));
 vi.mock('../kit/Source', () => ({Source: ({children}: SourceProps) => children}));
 
 const room = {name: '17F Room 1708', category: 'classroom', accessible: true};

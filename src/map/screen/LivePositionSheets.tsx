@@ -1,13 +1,9 @@
-import {systemSettings} from '../../platform/systemSettings';
-import {GpsHandoffSheet} from '../../positioning/sheets/GpsHandoffSheet';
-import {
-  gpsSheetContent,
-  gpsSheetPill,
-  isGpsSheetShown,
-} from '../../positioning/sheets/gpsSheetRules';
-import {LiveConsentSheet} from '../../positioning/sheets/LiveConsentSheet';
-import {LocationPermissionSheet} from '../../positioning/sheets/LocationPermissionSheet';
-import {PositioningSettingsSheet} from '../../positioning/sheets/PositioningSettingsSheet';
+import {systemSettings} from '../../platform/system/systemSettings';
+import {PositioningSettingsSheet} from '../settings/PositioningSettingsSheet';
+import {GpsHandoffSheet} from './live/GpsHandoffSheet';
+import {gpsSheetContent, gpsSheetPill, isGpsSheetShown} from './live/gpsSheetRules';
+import {LiveConsentSheet} from './live/LiveConsentSheet';
+import {LocationPermissionSheet} from './live/LocationPermissionSheet';
 import {isEmergencyRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
 

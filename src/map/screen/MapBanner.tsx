@@ -1,9 +1,9 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {nameWithoutFloor} from '../../building/roomLabels';
-import {bannerContent} from '../../positioning/mapScreenRules';
-import {LocationBanner} from './controls/LocationBanner';
-import {topRowTop} from './controls/mapControlLayout';
-import {PillExit} from './controls/PillExit';
+import {LocationBanner} from '../controls/banner/LocationBanner';
+import {PillExit} from '../controls/banner/PillExit';
+import {topRowTop} from '../controls/mapControlLayout';
+import {bannerContent} from './mapScreenRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import {routeInstructionText} from './routeLabels';
 import type {MapScreenModel} from './useMapScreen';

@@ -1,16 +1,20 @@
 import {memo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {BottomRow} from './controls/BottomRow';
-import {CameraReadout} from './controls/CameraReadout';
-import {CornerButtons} from './controls/CornerButtons';
-import {DebugDpad} from './controls/DebugDpad';
+import {BottomRow} from '../controls/BottomRow';
+import {CornerButtons} from '../controls/CornerButtons';
 import {
   CORNER_BOTTOM_GAP,
   cornerColumnBottom,
   ROUTE_ROW_CLEARANCE,
-} from './controls/mapControlLayout';
-import {cornerButtonsBottom} from './controls/mapControlRules';
-import {ROUTE_BUTTON_BOTTOM_GAP, ROUTE_BUTTON_HEIGHT, RouteButton} from './controls/RouteButton';
+} from '../controls/mapControlLayout';
+import {cornerButtonsBottom} from '../controls/mapControlRules';
+import {CameraReadout} from '../controls/options/CameraReadout';
+import {DebugDpad} from '../controls/options/DebugDpad';
+import {
+  ROUTE_BUTTON_BOTTOM_GAP,
+  ROUTE_BUTTON_HEIGHT,
+  RouteButton,
+} from '../controls/route/RouteButton';
 import {MapBanner} from './MapBanner';
 import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
 import {disabledRouteLabel} from './routeLabels';

@@ -1,7 +1,7 @@
-import {savedCameraModes} from './cameraModes';
-import {DebugToolsSheet} from './controls/DebugToolsSheet';
-import {isCameraModeDisabled} from './controls/isCameraModeDisabled';
-import {MapOptionsSheet} from './controls/MapOptionsSheet';
+import {DebugToolsSheet} from '../controls/options/DebugToolsSheet';
+import {isCameraModeDisabled} from '../controls/options/isCameraModeDisabled';
+import {MapOptionsSheet} from '../controls/options/MapOptionsSheet';
+import {savedCameraModes} from '../settings/cameraModes';
 import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
 

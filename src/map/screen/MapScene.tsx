@@ -7,28 +7,32 @@ import {
   CAMPUS_MINIMUM_ZOOM_LEVEL,
 } from '../../building/geometry';
 import {roomLabelPoints} from '../../building/roomLabels';
+import {compassPosition} from '../controls/mapControlLayout';
 import {MapView} from '../kit/MapView';
 import type {CameraState} from '../kit/types';
-import {AssemblyAreaLayer} from '../scene/AssemblyAreaLayer';
-import {CampusDimLayer, StreetLabelLayers} from '../scene/CampusFocusLayers';
-import {CampusMask} from '../scene/CampusMask';
 import {camera2D, MAX_ZOOM_LEVEL} from '../scene/cameras';
-import {type CampusFocusState, campusFocusState} from '../scene/campusFocus';
-import {ElevatedLabels} from '../scene/ElevatedLabels';
-import {FloorLayers2D} from '../scene/FloorLayers2D';
-import {FloorLayers3D} from '../scene/FloorLayers3D';
-import {FloorTileLayers2D} from '../scene/FloorTileLayers2D';
-import {FloorTileLayers3D} from '../scene/FloorTileLayers3D';
-import {ALL_FLOOR_LABEL_POINTS} from '../scene/floorLabelPoints';
-import {IS_FLOOR_TILESET_USED} from '../scene/floorTileset';
-import {GeofenceLayer} from '../scene/GeofenceLayer';
-import {PoiIconImages} from '../scene/PoiIconImages';
-import {FLAT_PINNED_CATEGORIES, POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR} from '../scene/poiStyle';
-import {RoomLabels2D} from '../scene/RoomLabels2D';
-import {RouteRibbon3D} from '../scene/RouteRibbon3D';
-import {UserDotImage} from '../scene/UserDotImage';
-import {savedCameraModes} from './cameraModes';
-import {compassPosition} from './controls/mapControlLayout';
+import {AssemblyAreaLayer} from '../scene/campus/AssemblyAreaLayer';
+import {CampusDimLayer, StreetLabelLayers} from '../scene/campus/CampusFocusLayers';
+import {CampusMask} from '../scene/campus/CampusMask';
+import {type CampusFocusState, campusFocusState} from '../scene/campus/campusFocus';
+import {GeofenceLayer} from '../scene/campus/GeofenceLayer';
+import {FloorLayers2D} from '../scene/floors/FloorLayers2D';
+import {FloorLayers3D} from '../scene/floors/FloorLayers3D';
+import {FloorTileLayers2D} from '../scene/floors/FloorTileLayers2D';
+import {FloorTileLayers3D} from '../scene/floors/FloorTileLayers3D';
+import {IS_FLOOR_TILESET_USED} from '../scene/floors/floorTileset';
+import {ElevatedLabels} from '../scene/rooms/ElevatedLabels';
+import {ALL_FLOOR_LABEL_POINTS} from '../scene/rooms/floorLabelPoints';
+import {PoiIconImages} from '../scene/rooms/PoiIconImages';
+import {
+  FLAT_PINNED_CATEGORIES,
+  POI_BADGE_COLOR,
+  POI_BADGE_GLYPH_COLOR,
+} from '../scene/rooms/poiStyle';
+import {RoomLabels2D} from '../scene/rooms/RoomLabels2D';
+import {RouteRibbon3D} from '../scene/route/RouteRibbon3D';
+import {UserDotImage} from '../scene/user/UserDotImage';
+import {savedCameraModes} from '../settings/cameraModes';
 import {MapUser} from './MapUser';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';

@@ -2,14 +2,14 @@ import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {ActivityIndicator, View} from 'react-native';
 import Animated, {FadeOut} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import type {UserStackParams} from '../../app/navigation/routes';
+import type {UserStackParams} from '../../routes';
 import {
   MAP_LOADING_FADE_DURATION,
   MAP_LOADING_SPINNER_COLOR,
   styles,
 } from '../../ui/mapLoadingStyles';
-import {MapBackButton} from './controls/MapBackButton';
-import {topRowTop} from './controls/mapControlLayout';
+import {MapBackButton} from '../controls/MapBackButton';
+import {topRowTop} from '../controls/mapControlLayout';
 import {MapControls} from './MapControls';
 import {MapScene} from './MapScene';
 import {MapSheets} from './MapSheets';

@@ -1,8 +1,8 @@
 import {nameWithoutFloor} from '../../building/roomLabels';
-import {sheetOnArrival} from '../../positioning/mapScreenRules';
-import {ArrivalSheet, EndRouteSheet, RerouteSheet} from './controls/RouteSheets';
+import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../controls/route/RouteSheets';
 import {LivePositionSheets} from './LivePositionSheets';
 import {MapOptions} from './MapOptions';
+import {sheetOnArrival} from './mapScreenRules';
 import {isEmergencyRouting} from './mapScreenState';
 import {SafetyQuestion} from './SafetyQuestion';
 import type {MapScreenModel} from './useMapScreen';

@@ -1,11 +1,11 @@
 import {useMemo} from 'react';
-import {isUserDotDimmed} from '../../positioning/mapScreenRules';
-import {positionDisplay} from '../../positioning/positionDisplay';
-import {isRecalculatingPulseShown} from '../scene/RecalculatingPulse';
 import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../scene/sceneStyle';
-import {shownDotPosition} from '../scene/shownDotPosition';
-import {UserPosition2D} from '../scene/UserPosition2D';
-import {UserPosition3D} from '../scene/UserPosition3D';
+import {isRecalculatingPulseShown} from '../scene/user/RecalculatingPulse';
+import {shownDotPosition} from '../scene/user/shownDotPosition';
+import {UserPosition2D} from '../scene/user/UserPosition2D';
+import {UserPosition3D} from '../scene/user/UserPosition3D';
+import {positionDisplay} from '../settings/positionDisplay';
+import {isUserDotDimmed} from './mapScreenRules';
 import {isRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
 

@@ -1,9 +1,9 @@
 import {useMemo} from 'react';
 import {nameWithoutFloor} from '../../building/roomLabels';
-import {reportSafe} from '../../emergency/checkIns';
+import {reportSafe} from '../../emergency/alerts/checkIns';
 import {arrivalMessage, evacuationTimes} from '../../emergency/evacuationTimer';
+import {SafetySheet} from '../../emergency/mode/SafetySheet';
 import {useAsksWhetherSafe} from '../../emergency/safetyAskers';
-import {SafetySheet} from '../../emergency/screens/SafetySheet';
 import {useEvacuationTimer} from '../../emergency/useEvacuationTimer';
 import {isEmergencyRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';

@@ -1,6 +1,5 @@
 import type {Position} from '../../building/geometry';
-import type {RouteState} from '../../building/routeState';
-import {isDotFollowingFloor} from '../../positioning/mapScreenRules';
+import type {RouteState} from '../../building/routes/routeState';
 import type {CameraMove, CameraState, MapCamera} from '../kit/types';
 import {
   CAMERA_ANIMATION_DURATION,
@@ -13,8 +12,8 @@ import {
   TWO_DIMENSIONAL_CAMERA,
   ZOOM_GESTURE_THRESHOLD,
 } from '../scene/cameras';
-import type {FloorLabelPoint} from '../scene/floorLabelPoints';
-import {saveCameraMode, savedCameraModes} from './cameraModes';
+import type {FloorLabelPoint} from '../scene/rooms/floorLabelPoints';
+import {saveCameraMode, savedCameraModes} from '../settings/cameraModes';
 import {
   floorCamera3D,
   followZoomFor,
@@ -25,6 +24,7 @@ import {
   searchedRoomCamera,
   tiltedBy,
 } from './cameraRules';
+import {isDotFollowingFloor} from './mapScreenRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
 import type {CameraMode} from './types';
 

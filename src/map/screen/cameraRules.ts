@@ -1,6 +1,5 @@
 import {movedBy, type Position} from '../../building/geometry';
-import type {Route} from '../../building/routes';
-import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../../positioning/mapSettings';
+import type {Route} from '../../building/routes/routes';
 import {cameraDistance, zoomForCameraDistance} from '../kit/cameraHeight';
 import type {CameraMove, MapCamera} from '../kit/types';
 import {
@@ -23,8 +22,9 @@ import {
   USER_SIDE_HEADING_3D,
   USER_SIDE_ZOOM_3D,
 } from '../scene/cameras';
-import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../scene/floorLabelPoints';
-import {routedFloorCamera} from './controls/routedFloorCamera';
+import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../scene/rooms/floorLabelPoints';
+import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../settings/mapSettings';
+import {routedFloorCamera} from './routedFloorCamera';
 
 export type MapUser = {
   userPosition: Position;

@@ -1,17 +1,17 @@
 import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {distanceInMetres} from '../../building/geometry';
-import {ASSEMBLY_NAME, type EvacuationKind} from '../../building/outdoorPaths';
 import {nearestRoomInGroup, type RoomPoi} from '../../building/roomDirectory';
 import {nameWithoutFloor} from '../../building/roomLabels';
-import type {RouteState} from '../../building/routeState';
-import type {Route} from '../../building/routes';
-import {nodeLevel} from '../../building/routingGraph';
+import {ASSEMBLY_NAME, type EvacuationKind} from '../../building/routes/outdoorPaths';
+import type {RouteState} from '../../building/routes/routeState';
+import type {Route} from '../../building/routes/routes';
+import {nodeLevel} from '../../building/routes/routingGraph';
 import {
   savedEmergencyRoute,
   saveEmergencyRoute,
   takeRouteEnd,
 } from '../../emergency/emergencyRoute';
-import {toast} from '../../platform/toast';
+import {toast} from '../../platform/system/toast';
 import {
   fallbackStart,
   fallbackStartText,
@@ -20,9 +20,9 @@ import {
   routeStartOf,
 } from '../../positioning/fallbackStart';
 import {lastKnownPosition} from '../../positioning/lastKnownPosition';
-import {EXIT_CATEGORY} from '../../positioning/mapScreenRules';
 import {findLabelPoint} from './cameraRules';
 import {destinationPoi} from './destinationPoi';
+import {EXIT_CATEGORY} from './mapScreenRules';
 import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
 import type {RoomControl} from './roomControl';
 import type {RouteControl} from './routeControl';

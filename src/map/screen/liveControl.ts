@@ -1,20 +1,16 @@
 import {levelOfFloorId} from '../../building/floorIds';
-import {toast} from '../../platform/toast';
-import type {GpsReason, PositioningMode} from '../../positioning/gpsHandoff';
+import {toast} from '../../platform/system/toast';
+import type {GpsReason, PositioningMode} from '../../positioning/gps/gpsHandoff';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
-import {floorAfterLiveFix} from '../../positioning/mapScreenRules';
 import type {PositionFix} from '../../positioning/positionFix';
+import type {CameraControl} from './cameraControl';
 import {
   BACK_ON_WIFI_TEXT,
   gpsSheetOpenAfterModeChange,
   isBackOnWifiToastShown,
-} from '../../positioning/sheets/gpsSheetRules';
-import {
-  liveConsentAction,
-  savedLiveConsent,
-  saveLiveConsent,
-} from '../../positioning/sheets/liveConsent';
-import type {CameraControl} from './cameraControl';
+} from './live/gpsSheetRules';
+import {liveConsentAction, savedLiveConsent, saveLiveConsent} from './live/liveConsent';
+import {floorAfterLiveFix} from './mapScreenRules';
 import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
 
 /** What live position, real or replayed, does to the user's place and to the floor on screen. */

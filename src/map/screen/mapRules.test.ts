@@ -1,11 +1,10 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import {storage} from '../../app/stores';
+import {storage} from '../../base/stores';
 import {movedBy} from '../../building/geometry';
 import {nearestRoomInGroup} from '../../building/roomDirectory';
 import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergencyRoute';
-import {toast} from '../../platform/toast';
+import {toast} from '../../platform/system/toast';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
-import {FLAT_NAMES_KEY} from '../../positioning/mapSettings';
 import type {PositionFix} from '../../positioning/positionFix';
 import type {CameraMove} from '../kit/types';
 import {
@@ -14,10 +13,11 @@ import {
   SEARCHED_ROOM_ZOOM_2D,
   TOP_DOWN_2D_CAMERA,
 } from '../scene/cameras';
+import {FLAT_NAMES_KEY} from '../settings/mapSettings';
 import {findLabelPoint} from './cameraRules';
 import {createMapRules, type MapRules} from './mapRules';
 
-vi.mock('../../platform/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
+vi.mock('../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
 
 let moves: CameraMove[];
 let map: MapRules;

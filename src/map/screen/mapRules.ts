@@ -1,4 +1,4 @@
-import {createRouteHolder} from '../../building/routeState';
+import {createRouteHolder} from '../../building/routes/routeState';
 import {createCameraControl} from './cameraControl';
 import {createEmergencyControl} from './emergencyControl';
 import {createLiveControl} from './liveControl';

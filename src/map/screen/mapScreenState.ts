@@ -1,9 +1,9 @@
 import {userLevel} from '../../building/destinations';
-import type {RouteHolder, RouteState} from '../../building/routeState';
-import type {PositioningMode} from '../../positioning/gpsHandoff';
+import type {RouteHolder, RouteState} from '../../building/routes/routeState';
+import type {PositioningMode} from '../../positioning/gps/gpsHandoff';
 import type {CameraMove} from '../kit/types';
 import {COURSE_UP_ZOOM} from '../scene/cameras';
-import {NO_SELECTION, type RoomSelection} from '../scene/roomSelection';
+import {NO_SELECTION, type RoomSelection} from '../scene/rooms/roomSelection';
 import type {Store} from './store';
 
 /** What the screen shows, beside the route and the saved settings. It starts anew each time. */

@@ -1,6 +1,6 @@
 import type {Feature} from 'geojson';
-import {tapFeedback} from '../../app/preferences';
-import {withRoomCleared, withRoomSelected} from '../scene/roomSelection';
+import {tapFeedback} from '../../base/preferences';
+import {withRoomCleared, withRoomSelected} from '../scene/rooms/roomSelection';
 import type {CameraControl} from './cameraControl';
 import {findLabelPoint} from './cameraRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';

@@ -1,12 +1,8 @@
-import type {RouteState} from '../../building/routeState';
+import type {RouteState} from '../../building/routes/routeState';
 import {clearEmergencyRoute} from '../../emergency/emergencyRoute';
-import {
-  isEmergencyExitRoute,
-  rerouteTapAction,
-  sheetForEndTap,
-} from '../../positioning/mapScreenRules';
 import type {CameraControl} from './cameraControl';
 import {destinationPoi} from './destinationPoi';
+import {isEmergencyExitRoute, rerouteTapAction, sheetForEndTap} from './mapScreenRules';
 import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
 import type {RoomControl} from './roomControl';
 

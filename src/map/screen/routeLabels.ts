@@ -1,9 +1,9 @@
 import {canRouteTo} from '../../building/destinations';
 import {nameWithoutFloor} from '../../building/roomLabels';
-import type {RouteState} from '../../building/routeState';
-import {routeDisabledLabel} from '../../positioning/mapScreenRules';
-import type {SelectedRoom} from '../scene/roomSelection';
-import {routeTitleText} from './controls/mapControlRules';
+import type {RouteState} from '../../building/routes/routeState';
+import {routeTitleText} from '../controls/mapControlRules';
+import type {SelectedRoom} from '../scene/rooms/roomSelection';
+import {routeDisabledLabel} from './mapScreenRules';
 import {isRouting} from './mapScreenState';
 
 /** What the banner says on the way. On the last stretch that is where it leads. */

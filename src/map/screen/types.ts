@@ -1,9 +1,9 @@
-import type {InstructionKind} from '../../building/following';
-import type {EvacuationKind} from '../../building/outdoorPaths';
-import type {RouteStatus} from '../../building/routeState';
-import type {PositioningMode} from '../../positioning/gpsHandoff';
-import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../../positioning/mapSettings';
-import type {StepCounts} from '../../positioning/stepCounts';
+import type {InstructionKind} from '../../building/routes/following';
+import type {EvacuationKind} from '../../building/routes/outdoorPaths';
+import type {RouteStatus} from '../../building/routes/routeState';
+import type {PositioningMode} from '../../positioning/gps/gpsHandoff';
+import type {StepCounts} from '../../positioning/tracker/stepCounts';
+import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../settings/mapSettings';
 
 // What the map screen and the controls above its map agree on.
 

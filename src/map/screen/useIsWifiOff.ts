@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {wifiScanner} from '../../platform/wifiScanner';
+import {wifiScanner} from '../../platform/sensors/wifiScanner';
 
 const CHECK_INTERVAL = 2000;
 

@@ -1,5 +1,5 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native';
-import {isEndRouteAskedOnBack} from './controls/mapControlRules';
+import {isEndRouteAskedOnBack} from '../controls/mapControlRules';
 import {isRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
 

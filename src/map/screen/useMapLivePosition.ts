@@ -1,6 +1,6 @@
-import {systemSettings} from '../../platform/systemSettings';
-import {toast} from '../../platform/toast';
-import {gpsStatusPill} from '../../positioning/gpsHandoff';
+import {systemSettings} from '../../platform/system/systemSettings';
+import {toast} from '../../platform/system/toast';
+import {gpsStatusPill} from '../../positioning/gps/gpsHandoff';
 import {
   hasLivePositionErrorNow,
   isLivePositionBusyNow,
@@ -8,16 +8,16 @@ import {
   TRACKING_STATE,
   titleStatusPill,
 } from '../../positioning/livePositionState';
-import type {ScanCleanup} from '../../positioning/liveScanCleanup';
-import {isUserDotShown} from '../../positioning/mapScreenRules';
 import type {PositionFix} from '../../positioning/positionFix';
+import type {ScanCleanup} from '../../positioning/scans/liveScanCleanup';
 import {useDeadZone} from '../../positioning/useDeadZone';
 import {useLivePosition} from '../../positioning/useLivePosition';
-import {usePositioningSettings} from '../../positioning/usePositioningSettings';
-import {isDotResetOnDebugModeChange} from './controls/mapControlRules';
-import {useSimulatedWeakWifi} from './controls/useSimulatedWeakWifi';
+import {isDotResetOnDebugModeChange} from '../controls/mapControlRules';
+import {useSimulatedWeakWifi} from '../controls/options/useSimulatedWeakWifi';
+import {usePositioningSettings} from '../settings/usePositioningSettings';
+import {useSimulatedWalk} from '../simulated-walk/useSimulatedWalk';
+import {isUserDotShown} from './mapScreenRules';
 import {isEmergencyRouting} from './mapScreenState';
-import {useSimulatedWalk} from './simulated-walk/useSimulatedWalk';
 import type {DebugMode} from './types';
 import {useIsWifiOff} from './useIsWifiOff';
 import type {MapScreenBase} from './useMapScreen';

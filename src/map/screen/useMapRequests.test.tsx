@@ -2,8 +2,8 @@
 import {act, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import type {MapRouteParams} from '../../app/navigation/routes';
 import {endEmergency, saveEmergencyRoute} from '../../emergency/emergencyRoute';
+import type {MapRouteParams} from '../../routes';
 import {createMapRules, type MapRules} from './mapRules';
 import type {LocationPermission} from './types';
 import {useMapRequests} from './useMapRequests';

@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
-import type {MapRouteParams} from '../../app/navigation/routes';
 import {isEmergencyRouteRunning, takeRouteEnd} from '../../emergency/emergencyRoute';
+import type {MapRouteParams} from '../../routes';
 import {isEmergencyRouting} from './mapScreenState';
 import type {MapScreenModel} from './useMapScreen';
 

@@ -1,7 +1,0 @@
-import {createStore} from '../platform/keyValueStore';
-
-/** Everything that the app keeps between runs, except who is signed in. */
-export const storage = createStore('brookvane');
-
-/** The saved account, and nothing else. */
-export const authStorage = createStore('brookvane-auth');

@@ -1,0 +1,265 @@
+import type {RouteStart} from '../../positioning/fallbackStart';
+import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from '../destinations';
+import {findFloor} from '../floors';
+import {distanceInMetres, movedBy, type Position} from '../geometry';
+import {shapeContains} from '../polygons';
+import {stepAgainstWalls, type WallSegment, wallEdges} from '../walls';
+import {findEvacuationRoute, nearestNodeOnLevel} from './evacuationRoutes';
+import {
+  closestPointForUser,
+  type Instruction,
+  nextInstruction,
+  routeAhead,
+  type UserPlace,
+} from './following';
+import {ASSEMBLY_AREA, ASSEMBLY_NAME, type EvacuationKind} from './outdoorPaths';
+import {findNearestRoute, type Route} from './routes';
+import {nodeElevations, nodeLevel, routingGraph} from './routingGraph';
+
+export type RouteStatus = 'idle' | 'preview' | 'no-route' | 'active';
+
+export type RouteState = {
+  status: RouteStatus;
+  /** The found route, or while it is followed what is left of it. */
+  route: Route | null;
+  /** Only while a route is followed. */
+  instruction: Instruction | null;
+  hasArrived: boolean;
+  destinationName: string | null;
+  destinationLevel: number | null;
+  /** An emergency route never uses a lift, and neither does any route that replaces it. */
+  isEmergency: boolean;
+  evacuationKind: EvacuationKind | null;
+  alternativeRoute: Route | null;
+  alternativeName: string | null;
+  alternativeLevel: number | null;
+  userPosition: Position;
+  /** Metres above the base of level 1. */
+  userElevation: number;
+  userLevel: number;
+  isOutdoors: boolean;
+} & RouteOperations;
+
+/** Searches return the route that they found, or null. */
+export type RouteOperations = {
+  /** A step that walls stop or turn aside. */
+  moveUser(bearingDegrees: number, metres: number): void;
+  moveUserToFloor(level: number): void;
+  placeUser(position: Position, level: number): void;
+  resetUser(): void;
+  setIsOutdoors(isOutdoors: boolean): void;
+  /** A route under way goes on where a preview finds nothing. */
+  preview(roomName: string, start?: RouteStart | null, isEmergency?: boolean): Route | null;
+  previewEvacuation(kind: EvacuationKind, start?: RouteStart | null): Route | null;
+  switchEvacuation(kind: EvacuationKind): Route | null;
+  start(): void;
+  end(): void;
+  previewAlternative(roomName: string): Route | null;
+  clearAlternative(): void;
+  /** Takes the alternative; null when there is none. */
+  confirmReroute(): Route | null;
+  rerouteTo(roomName: string): Route | null;
+};
+
+export type RouteHolder = {
+  current(): RouteState;
+  subscribe(listener: () => void): () => void;
+};
+
+type Held = UserPlace & {
+  status: RouteStatus;
+  heldRoute: Route | null;
+  destinationName: string | null;
+  hasArrived: boolean;
+  isEmergency: boolean;
+  evacuationKind: EvacuationKind | null;
+  alternativeRoute: Route | null;
+  alternativeName: string | null;
+};
+
+const OFF_ROUTE_METRES = 5;
+const ARRIVAL_METRES = 2.5;
+const EVACUATION_ARRIVAL_METRES = 15;
+
+const AT_ENTRANCE: UserPlace = {
+  position: DEFAULT_USER_POSITION,
+  level: userLevel,
+  isOutdoors: false,
+};
+const NO_ALTERNATIVE = {alternativeRoute: null, alternativeName: null};
+const NO_ROUTE = {
+  status: 'idle',
+  heldRoute: null,
+  destinationName: null,
+  hasArrived: false,
+  isEmergency: false,
+  evacuationKind: null,
+  ...NO_ALTERNATIVE,
+} as const;
+
+export function createRouteHolder(): RouteHolder {
+  let held: Held = {...AT_ENTRANCE, ...NO_ROUTE};
+  const listeners = new Set<() => void>();
+
+  function change(changes: Partial<Held>) {
+    held = {...held, ...changes};
+    state = {...shown(held), ...operations};
+    for (const listener of listeners) listener();
+  }
+
+  /** Every move of the user ends here: it may arrive, or leave the route. */
+  const place = (user: Partial<UserPlace>) => change(followed({...held, ...user}));
+
+  const operations: RouteOperations = {
+    moveUser(bearingDegrees, metres) {
+      const aim = movedBy(held.position, bearingDegrees, metres);
+      place({position: stepAgainstWalls(held.position, aim, wallsOf(held.level))});
+    },
+    moveUserToFloor(level) {
+      const node = nearestNodeOnLevel(routingGraph, held.position, level, false);
+      if (node) place({position: node.at, level});
+    },
+    placeUser: (position, level) => place({position, level}),
+    resetUser: () => place(AT_ENTRANCE),
+    setIsOutdoors: isOutdoors => change({isOutdoors}),
+
+    preview(roomName, start = null, isEmergency = false) {
+      const user = {...held, ...start, isEmergency};
+      const route = routeToRoom(user, roomName);
+      if (!route && held.status === 'active') return null;
+      change({
+        ...start,
+        status: route ? 'preview' : 'no-route',
+        heldRoute: route,
+        destinationName: roomName,
+        hasArrived: false,
+        isEmergency,
+        evacuationKind: null,
+      });
+      return route;
+    },
+    previewEvacuation(kind, start = null) {
+      const from = start ? {...start, isOutdoors: false} : null;
+      const route = evacuationRoute({...held, ...from}, kind);
+      if (!route && held.status === 'active') return null;
+      change({
+        ...from,
+        status: route ? 'preview' : 'no-route',
+        heldRoute: route,
+        destinationName: ASSEMBLY_NAME,
+        hasArrived: false,
+        isEmergency: true,
+        evacuationKind: kind,
+      });
+      return route;
+    },
+    switchEvacuation(kind) {
+      const route = evacuationRoute(held, kind);
+      if (route) {
+        change({heldRoute: route, hasArrived: false, isEmergency: true, evacuationKind: kind});
+      }
+      return route;
+    },
+    start: () => change({status: 'active'}),
+    end: () => change(NO_ROUTE),
+
+    previewAlternative(roomName) {
+      const route = routeToRoom(held, roomName);
+      change({alternativeRoute: route, alternativeName: route && roomName});
+      return route;
+    },
+    clearAlternative: () => change(NO_ALTERNATIVE),
+    confirmReroute: () => takeRoute(held.alternativeRoute, held.alternativeName),
+    rerouteTo: roomName => takeRoute(routeToRoom(held, roomName), roomName),
+  };
+
+  /** Replaces the route under way by one to a room. */
+  function takeRoute(route: Route | null, roomName: string | null): Route | null {
+    if (route) {
+      change({
+        heldRoute: route,
+        destinationName: roomName,
+        hasArrived: false,
+        evacuationKind: null,
+        ...NO_ALTERNATIVE,
+      });
+    }
+    return route;
+  }
+
+  let state: RouteState = {...shown(held), ...operations};
+  return {
+    current: () => state,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+/** What a move of the user does to the route: nothing, the arrival, or a new way from here. */
+function followed(held: Held): Held {
+  const {status, heldRoute, destinationName, hasArrived, evacuationKind} = held;
+  if (status !== 'active' || !heldRoute || !destinationName || hasArrived) return held;
+  if (isAtEnd(held, heldRoute)) return {...held, hasArrived: true};
+  if (closestPointForUser(heldRoute, held).distanceFromRoute <= OFF_ROUTE_METRES) return held;
+  if (evacuationKind) {
+    return {...held, heldRoute: evacuationRoute(held, evacuationKind) ?? heldRoute};
+  }
+  if (doorNodesOf(destinationName).includes(startNodeId(held))) return {...held, hasArrived: true};
+  // Without a new way the old one is still the best to be had; the next move asks again.
+  return {...held, heldRoute: routeToRoom(held, destinationName) ?? heldRoute};
+}
+
+function isAtEnd({position, level, evacuationKind}: Held, {nodeIds, coordinates}: Route): boolean {
+  const metres = distanceInMetres(position, coordinates[coordinates.length - 1]);
+  if (!evacuationKind) {
+    return metres <= ARRIVAL_METRES && level === nodeLevel(nodeIds[nodeIds.length - 1]);
+  }
+  // The route ends at a corner of the field, and people walk on into it.
+  return (
+    metres <= EVACUATION_ARRIVAL_METRES ||
+    ASSEMBLY_AREA.features.some(({geometry}) => shapeContains(geometry, position))
+  );
+}
+
+const routeToRoom = (user: UserPlace & {isEmergency: boolean}, roomName: string) =>
+  findNearestRoute(routingGraph, startNodeId(user), doorNodesOf(roomName), user.isEmergency);
+
+const evacuationRoute = ({position, level, isOutdoors}: UserPlace, kind: EvacuationKind) =>
+  findEvacuationRoute(kind, position, level, isOutdoors);
+
+const startNodeId = ({position, level, isEmergency}: UserPlace & {isEmergency: boolean}) =>
+  nearestNodeOnLevel(routingGraph, position, level, isEmergency)?.id ?? ENTRANCE_NODE_ID;
+
+function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
+  const {position, level, heldRoute, ...sameName} = held;
+  const isFollowed = held.status === 'active' && heldRoute !== null;
+  const route = isFollowed ? remaining(heldRoute, held) : heldRoute;
+  return {
+    ...sameName,
+    route,
+    instruction: isFollowed && route ? nextInstruction(route) : null,
+    destinationLevel: endLevel(heldRoute),
+    alternativeLevel: endLevel(held.alternativeRoute),
+    userPosition: position,
+    userElevation: nodeElevations.get(startNodeId(held)) ?? 0,
+    userLevel: level,
+  };
+}
+
+function remaining(route: Route, user: UserPlace): Route {
+  const closest = closestPointForUser(route, user);
+  return closest.distanceFromRoute < Infinity ? routeAhead(route, closest) : route;
+}
+
+const endLevel = (route: Route | null) =>
+  route && nodeLevel(route.nodeIds[route.nodeIds.length - 1]);
+
+const wallsByLevel = new Map<number, WallSegment[]>();
+
+function wallsOf(level: number): WallSegment[] {
+  const walls = wallsByLevel.get(level) ?? wallEdges(findFloor(level).walls);
+  wallsByLevel.set(level, walls);
+  return walls;
+}

@@ -1,0 +1,62 @@
+import {z} from 'zod';
+import {currentAccountId} from '../../base/session';
+import {readList, writeList} from './emergencyStorage';
+import {keyForAccount, moveSharedValue} from './keys';
+import {urgencySchema} from './urgencies';
+
+export const HISTORY_KEY = 'emergency.alertHistory';
+const KEPT_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;
+
+const alertEventSchema = z.object({
+  alertId: z.string(),
+  kind: z.enum([
+    'made',
+    'delivered',
+    // The backend doesn't take the alert, now or later.
+    'refused',
+    'asked',
+    'urgencyChanged',
+    'dispatched',
+    'responderOnWay',
+    'responderArrived',
+    'closed',
+    'safe',
+  ]),
+  /** ISO-8601 time. */
+  at: z.string(),
+  urgency: urgencySchema.optional().catch(undefined),
+  floorId: z.string().nullish().catch(undefined),
+  responderName: z.string().nullish().catch(undefined),
+});
+
+/** Something that happened to an alert, as its account's history keeps it. */
+export type AlertEvent = z.infer<typeof alertEventSchema>;
+
+export type AlertEventKind = AlertEvent['kind'];
+
+/** The account's events in the order in which they were recorded. */
+export function alertEvents(accountId = currentAccountId()): AlertEvent[] {
+  // Whoever is signed in now needn't be the one whose alerts the shared history holds.
+  moveSharedValue(HISTORY_KEY, null);
+  return readList(keyForAccount(HISTORY_KEY, accountId), alertEventSchema);
+}
+
+export function recordAlertEvent(event: AlertEvent, accountId = currentAccountId()): void {
+  const oldestKept = Date.now() - KEPT_MILLISECONDS;
+  const kept = alertEvents(accountId).filter(({at}) => Date.parse(at) >= oldestKept);
+  writeList(keyForAccount(HISTORY_KEY, accountId), [...kept, event]);
+}
+
+/** For what happens to an alert only once, but may be learned twice. */
+export function recordAlertEventOnce(event: AlertEvent, accountId = currentAccountId()): void {
+  if (!hasAlertEvent(event.alertId, event.kind, accountId)) recordAlertEvent(event, accountId);
+}
+
+export const hasAlertEvent = (
+  alertId: string,
+  kind: AlertEventKind,
+  accountId = currentAccountId(),
+): boolean => eventsForAlert(alertEvents(accountId), alertId).some(event => event.kind === kind);
+
+export const eventsForAlert = (events: readonly AlertEvent[], alertId: string): AlertEvent[] =>
+  events.filter(event => event.alertId === alertId);

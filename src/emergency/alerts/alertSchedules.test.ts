@@ -1,0 +1,45 @@
+import {afterAll, beforeAll, expect, test, vi} from 'vitest';
+import {z} from 'zod';
+import {playSchedule} from './testing/alertSchedule';
+import {phoneFetch, phoneSession, phoneStorage, restartApp} from './testing/phoneModel';
+
+// Thousands of emergencies on bad networks, each made up from its seed: alerts, answers, changes of
+// account, lost requests, refusals and restarts in any order. Replay one with
+//   SEED=123 npx vitest run src/emergency/alerts/alertSchedules.test.ts
+const {SEED} = process.env;
+const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);
+
+// Only there to end a hang. On a busy machine even loading the app's modules takes many seconds.
+const LIMIT_MILLISECONDS = 300_000;
+
+const mocks = vi.hoisted(() => ({storage: {}, session: {}}));
+vi.mock('../../base/stores', () => ({storage: mocks.storage}));
+vi.mock('../../base/session', () => mocks.session);
+vi.mock('../../positioning/lastKnownPosition', () => ({lastKnownPosition: () => null}));
+vi.mock('../../building/destinations', () => ({DEFAULT_USER_POSITION: [1, 2], userLevel: 1}));
+
+beforeAll(async () => {
+  // Each restart builds the schemas anew, which isn't worth compiling them.
+  z.config({jitless: true});
+  Object.assign(mocks.storage, phoneStorage);
+  Object.assign(mocks.session, phoneSession);
+  vi.stubGlobal('fetch', phoneFetch);
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date']});
+  await restartApp();
+}, LIMIT_MILLISECONDS);
+afterAll(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test(
+  'no schedule loses, changes, reorders or misreports an alert',
+  async () => {
+    for (const seed of seeds) {
+      const {problems, steps} = await playSchedule(seed);
+      const story = `SEED=${seed}\n${steps.join('\n')}`;
+      expect(problems, story).toEqual([]);
+    }
+  },
+  LIMIT_MILLISECONDS,
+);

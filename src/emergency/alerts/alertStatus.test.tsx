@@ -1,0 +1,150 @@
+// @vitest-environment jsdom
+import {act, cleanup, renderHook} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {storage} from '../../base/stores';
+import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
+import {useSafetyQuestion} from '../useSafetyQuestion';
+import {alertEvents} from './alertHistory';
+import {buildAlert, lastAlertId, raiseAlert} from './alertQueue';
+import {checkAlertStatus, newStatusEvents, refreshAlertTimeline} from './alertStatus';
+import {useAlertQueueRetry} from './useAlertQueueRetry';
+
+const OPEN = {status: 'open', closedAt: null, dispatchedAt: null};
+const ASKED_AT = '2026-03-07T10:00:00.000Z';
+const CLOSED = {...OPEN, status: 'closed', closedAt: ASKED_AT};
+
+let answer: object | Promise<object> = OPEN;
+const fetchAnswer = vi.fn(async (_address: string) => new Response(JSON.stringify(await answer)));
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', fetchAnswer);
+  storage.getAllKeys().forEach(storage.remove);
+  answer = OPEN;
+  await raiseAlert(buildAlert('red'));
+  fetchAnswer.mockClear();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+const kinds = () => alertEvents().map(({kind}) => kind);
+
+test.each([
+  [3, 1],
+  [12, 2],
+  // The phone's clock was set back.
+  [-3600, 2],
+])('checks %i s apart make %i requests', async (seconds, requests) => {
+  await checkAlertStatus();
+  vi.setSystemTime(Date.now() + seconds * 1000);
+  await checkAlertStatus();
+  expect(fetchAnswer).toHaveBeenCalledTimes(requests);
+});
+
+test('what responders do is noted once', () => {
+  const asked = {...OPEN, askedTimes: ['A', 'B']};
+  const known = [{alertId: 'a', kind: 'asked' as const, at: 'A'}];
+  expect(newStatusEvents(known, 'a', asked)).toEqual([{alertId: 'a', kind: 'asked', at: 'B'}]);
+  const unasked = {...OPEN, checkIn: {askedAt: 'A', answeredAt: 'A'}};
+  expect(newStatusEvents([], 'a', unasked)).toEqual([]);
+  const sent = {...OPEN, dispatchedAt: 'C', responderOnWayAt: 'D', responderArrivedAt: 'E'};
+  const events = newStatusEvents([], 'a', sent);
+  expect(events.map(({kind}) => kind)).toEqual([
+    'dispatched',
+    'responderOnWay',
+    'responderArrived',
+  ]);
+  expect(newStatusEvents(events, 'a', {...sent, dispatchedAt: 'later'})).toEqual([]);
+});
+
+test('a closed alert ends the emergency, but only its own', async () => {
+  saveEmergencyRoute({roomName: '17F Fire Exit Stairs 1', level: 17});
+  let letGo = (_: object) => {};
+  answer = new Promise<object>(resolve => {
+    letGo = resolve;
+  });
+  const lateCheck = checkAlertStatus();
+  const second = buildAlert('orange');
+  raiseAlert(second);
+  letGo(CLOSED);
+  await lateCheck;
+  expect([lastAlertId(), takeRouteEnd()]).toEqual([second.id, false]);
+
+  await refreshAlertTimeline(second.id);
+  expect(lastAlertId()).toBe(second.id);
+  await checkAlertStatus();
+  expect([lastAlertId(), takeRouteEnd(), takeRouteEnd()]).toEqual([undefined, true, false]);
+  expect(await refreshAlertTimeline(second.id)).toBe(false);
+});
+
+test.each([
+  ['no JSON', '<html>'],
+  ['another shape', '{"status": 5}'],
+])('an answer with %s changes nothing', async (_, text) => {
+  const before = kinds();
+  fetchAnswer.mockResolvedValueOnce(new Response(text));
+  expect(await checkAlertStatus()).toBeNull();
+  expect(kinds()).toEqual(before);
+});
+
+test('a question is offered within 15 s, until it is put aside or answered', async () => {
+  const {result} = renderHook(useSafetyQuestion);
+  await pass(1);
+  const ask = (askedAt: string, answeredAt: string | null = null) => {
+    answer = {...OPEN, checkIn: {askedAt, answeredAt}};
+  };
+  ask(ASKED_AT);
+  await pass(15);
+  expect(result.current.isAsked).toBe(true);
+  act(() => result.current.close());
+  // A sheet may close itself once more while it fades.
+  act(() => result.current.close());
+  await pass(15);
+  expect(result.current.isAsked).toBe(false);
+  ask('2026-03-07T10:05:00.000Z');
+  await pass(15);
+  expect(result.current.isAsked).toBe(true);
+  ask('2026-03-07T10:05:00.000Z', '2026-03-07T10:06:00.000Z');
+  await pass(15);
+  expect(result.current.isAsked).toBe(false);
+});
+
+test('a question that another screen hears of is offered at once', async () => {
+  const {result} = renderHook(useSafetyQuestion);
+  await pass(11);
+  answer = {...OPEN, checkIn: {askedAt: ASKED_AT, answeredAt: null}};
+  await act(checkAlertStatus);
+  await pass(0.1);
+  expect(result.current.isAsked).toBe(true);
+});
+
+test('a request that never ends is given up after 10 s', async () => {
+  answer = new Promise<object>(() => {});
+  const check = checkAlertStatus();
+  await pass(10);
+  expect(await check).toBeNull();
+});
+
+test('what waits goes out as soon as the network returns, then every 30 s', async () => {
+  fetchAnswer.mockRejectedValue(new TypeError('Network request failed'));
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  const {unmount} = renderHook(useAlertQueueRetry);
+  raiseAlert(buildAlert('yellow'));
+  await pass(60);
+  expect(fetchAnswer).toHaveBeenCalledTimes(1);
+  onLine.mockReturnValue(true);
+  act(() => {
+    window.dispatchEvent(new Event('online'));
+  });
+  await pass(0.1);
+  expect(fetchAnswer).toHaveBeenCalledTimes(2);
+  await pass(30);
+  expect(fetchAnswer).toHaveBeenCalledTimes(3);
+  unmount();
+  await pass(60);
+  expect(fetchAnswer).toHaveBeenCalledTimes(3);
+});

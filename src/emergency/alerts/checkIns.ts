@@ -1,0 +1,151 @@
+import {NO_CONNECTION} from '../../base/apiRequest';
+import {currentAccountId} from '../../base/session';
+import {clearEvacuationTimer, type EvacuationTimer, markSafe} from '../evacuationTimer';
+import {hasAlertEvent, recordAlertEvent, recordAlertEventOnce} from './alertHistory';
+import {
+  buildAlert,
+  clearLastAlertId,
+  lastAlertId,
+  queuedAlertState,
+  raiseAlert,
+  removeQueuedAlert,
+  sendQueuedAlerts,
+  updateQueuedUrgency,
+} from './alertQueue';
+import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
+import {installId} from './ids';
+import {oneAtATime} from './oneAtATime';
+import {
+  addPendingAnswer,
+  isAnswerPending,
+  type PendingAnswer,
+  pendingAnswers,
+  removePendingAnswer,
+} from './pendingAnswers';
+import type {Urgency} from './urgencies';
+
+/**
+ * "told": responders know. "saved": it goes out by itself. "failed": nothing has changed.
+ * "refused": the backend takes no alert from this phone.
+ */
+export type HelpOutcome = 'told' | 'saved' | 'failed' | 'refused';
+
+/** Alerts whose student has said "I'm safe": a late answer must not raise them again. */
+const safeAlertIds = new Set<string>();
+
+/** "I'm safe". Done at once for the user; the responders learn it as soon as the network lets them. */
+export function reportSafe(): void {
+  const evacuation = markSafe(new Date());
+  const alertId = lastAlertId();
+  if (alertId) answerSafe(alertId, currentAccountId(), evacuation);
+  clearLastAlertId();
+  clearEvacuationTimer();
+  sendWhatWaits();
+}
+
+function answerSafe(alertId: string, accountId: string | null, evacuation: EvacuationTimer | null) {
+  safeAlertIds.add(alertId);
+  const queued = queuedAlertState(alertId);
+  // Responders who may have the alert would go on looking for somebody safe.
+  if (!queued || queued.wasSent) {
+    addPendingAnswer({alertId, accountId, urgency: null, evacuation});
+  }
+  if (queued && !queued.isOnItsWay) {
+    // In this order: if the app is closed in between, the queue still lets the alert go.
+    recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
+    removeQueuedAlert(alertId);
+  }
+}
+
+/** "I still need help", this urgently: changes the running alert, or raises a new one. */
+export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcome> {
+  const accountId = currentAccountId();
+  const alertId = lastAlertId();
+  if (!alertId || hasAlertEvent(alertId, 'refused')) return raiseNewAlert(urgency, accountId);
+
+  const answer: PendingAnswer = {alertId, accountId, urgency, evacuation: null};
+  const queued = queuedAlertState(alertId);
+  if (queued || pendingAnswers().some(pending => pending.alertId === alertId)) {
+    // Responders may have the alert as it was; then the queue alone wouldn't change it.
+    if (!queued || queued.wasSent) addPendingAnswer(answer);
+    updateQueuedUrgency(alertId, urgency);
+    recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
+    const sending = sendWhatWaits();
+    if (queued && !queued.isOnItsWay) return 'saved';
+    await sending;
+    return outcomeOf(answer);
+  }
+
+  const status = await postAnswer(answer);
+  if (status === NO_CONNECTION) return 'failed';
+  if (!isSuccess(status)) return raiseAgain(answer, urgency);
+  recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
+  return 'told';
+}
+
+/** What became of an answer that was sent; a new alert may have taken its place. */
+function outcomeOf(answer: PendingAnswer): HelpOutcome {
+  const {accountId} = answer;
+  const alertId = lastAlertId(accountId) ?? answer.alertId;
+  if (isAnswerPending(answer) || queuedAlertState(alertId)) return 'saved';
+  return hasAlertEvent(alertId, 'refused', accountId) ? 'refused' : 'told';
+}
+
+/** The backend doesn't go on with the alert that the answer is about, but help is still needed. */
+async function raiseAgain(
+  {alertId, accountId}: PendingAnswer,
+  urgency: Urgency,
+): Promise<HelpOutcome> {
+  const last = lastAlertId(accountId);
+  const isReplaced = last !== undefined && last !== alertId;
+  if (isReplaced || safeAlertIds.has(alertId)) return 'failed';
+  return raiseNewAlert(urgency, accountId);
+}
+
+async function raiseNewAlert(urgency: Urgency, accountId: string | null): Promise<HelpOutcome> {
+  const outcome = await raiseAlert(buildAlert(urgency), accountId);
+  return outcome === 'sent' ? 'told' : outcome === 'queued' ? 'saved' : 'refused';
+}
+
+/** One attempt for every alert and answer that waits on the phone. */
+export async function sendWhatWaits(): Promise<void> {
+  // Answers about alerts that arrived earlier don't wait for those that still have to.
+  await Promise.all([sendPendingAnswers(), sendQueuedAlerts().then(sendPendingAnswers)]);
+}
+
+const sendPendingAnswers = oneAtATime(async () => {
+  for (const answer of pendingAnswers()) {
+    // An answer must not overtake its alert.
+    if (queuedAlertState(answer.alertId) || !isAnswerPending(answer)) continue;
+    const status = await postAnswer(answer);
+    if (status === NO_CONNECTION) return;
+    if (isFinalCheckInAnswer(status)) await finishAnswer(answer, isSuccess(status));
+  }
+});
+
+async function finishAnswer(answer: PendingAnswer, isTaken: boolean) {
+  const {alertId, accountId, urgency} = answer;
+  if (isTaken) {
+    // An alert that was withdrawn without an answer had arrived after all.
+    recordAlertEventOnce({alertId, kind: 'delivered', at: now()}, accountId);
+    if (!urgency) recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
+  }
+  removePendingAnswer(answer);
+  const isRefusedAlert = hasAlertEvent(alertId, 'refused', accountId);
+  if (urgency && !isTaken && !isRefusedAlert) await raiseAgain(answer, urgency);
+}
+
+/** Whether sending the answer again would change nothing. Any other failure may pass. */
+export const isFinalCheckInAnswer = (status: number): boolean =>
+  isSuccess(status) || isRefusal(status);
+
+const postAnswer = ({alertId, urgency, evacuation}: PendingAnswer): Promise<number> =>
+  urgency
+    ? postToBackend(`/alerts/${alertId}/still-needs-help`, {installId: installId(), urgency})
+    : postToBackend(`/alerts/${alertId}/check-in`, {
+        installId: installId(),
+        isSafe: true,
+        evacuation,
+      });
+
+const now = () => new Date().toISOString();

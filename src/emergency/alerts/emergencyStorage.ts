@@ -1,0 +1,62 @@
+import {type ZodType, z} from 'zod';
+import {parseRecord} from '../../base/storedRecord';
+import {storage} from '../../base/stores';
+
+/** What the phone couldn't store yet, by key; null: the key is to be removed. */
+const unsaved = new Map<string, string | null>();
+
+/**
+ * The app's store, for texts that help depends on. A phone without free space can't store any more;
+ * then they live on in memory until it can, so that an alert goes out all the same.
+ */
+export const emergencyStorage = {
+  getString(key: string): string | undefined {
+    const text = unsaved.get(key);
+    return text === undefined ? storage.getString(key) : (text ?? undefined);
+  },
+  set(key: string, text: string): void {
+    unsaved.set(key, text);
+    saveAll();
+  },
+  remove(key: string): void {
+    if (emergencyStorage.getString(key) === undefined) return;
+    unsaved.set(key, null);
+    saveAll();
+  },
+};
+
+function saveAll() {
+  for (const [key, text] of unsaved) {
+    try {
+      if (text === null) storage.remove(key);
+      else storage.set(key, text);
+      unsaved.delete(key);
+    } catch {
+      // It stays for the next time.
+    }
+  }
+}
+
+/** Reads a record; text that can't be read, or has another shape, is removed. */
+export function readRecord<T>(key: string, schema: ZodType<T>): T | null {
+  const record = parseRecord(emergencyStorage.getString(key), schema);
+  if (record === null) emergencyStorage.remove(key);
+  return record;
+}
+
+const listSchema = z.array(z.unknown());
+
+/** Reads a list. Entries of another shape are left out; the others stay. */
+export function readList<T>(key: string, entrySchema: ZodType<T>): T[] {
+  const entries = parseRecord(emergencyStorage.getString(key), listSchema) ?? [];
+  return entries.flatMap(entry => {
+    const parsed = entrySchema.safeParse(entry);
+    return parsed.success ? [parsed.data] : [];
+  });
+}
+
+/** Writes a list; an empty one leaves no trace. */
+export function writeList(key: string, entries: readonly unknown[]): void {
+  if (entries.length === 0) emergencyStorage.remove(key);
+  else emergencyStorage.set(key, JSON.stringify(entries));
+}

@@ -1,0 +1,16 @@
+import {currentAccountId} from '../../base/session';
+import {storage} from '../../base/stores';
+import {alertEvents, eventsForAlert, HISTORY_KEY} from './alertHistory';
+import {keyForAccount} from './keys';
+
+/** The account's alert history; draws again whenever something happens to an alert. */
+export function useAlertEvents() {
+  storage.useString(keyForAccount(HISTORY_KEY, currentAccountId()));
+  return alertEvents();
+}
+
+/** The same of one alert; nothing where there is none. */
+export function useEventsForAlert(alertId: string | null | undefined) {
+  const events = useAlertEvents();
+  return alertId ? eventsForAlert(events, alertId) : [];
+}

@@ -1,0 +1,147 @@
+import {useNavigation} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {Check, Clock, Phone} from 'lucide-react-native';
+import {ActivityIndicator, ScrollView, Text, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {ASSEMBLY_NAME} from '../../building/routes/outdoorPaths';
+import type {UserStackParams} from '../../routes';
+import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
+import {PillButton} from '../../ui/PillButton';
+import type {AlertOutcome} from '../alerts/alertQueue';
+import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
+import {SteadyButtons} from '../mode/SteadyButtons';
+import {styles} from './urgencyScreenStyles';
+import {useRaisedAlert} from './useRaisedAlert';
+
+const TEXTS = {
+  choose: {title: 'How urgent is it?', text: null},
+  sending: {title: 'Sending your alert', text: null},
+  sent: {title: 'Alert sent', text: 'Responders can see where you are.'},
+  queued: {
+    title: 'Alert saved',
+    text: "No signal. It sends by itself once you're back online.",
+  },
+  refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.'},
+};
+
+/** In place of the text of "sent": nobody should wait where no responder will look. */
+const NO_PLACE_TEXT = "Your position isn't known. Call KVU Security and say where you are.";
+
+const OUTCOME_SIGNS = {
+  sent: {Icon: Check, color: '#4CC38A'},
+  queued: {Icon: Clock, color: BRAND_YELLOW},
+  refused: {Icon: Phone, color: '#FF6B5E'},
+};
+
+/** Asks how urgent it is, raises the alert, and says what became of it. */
+export function UrgencyScreen() {
+  const insets = useSafeAreaInsets();
+  const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
+  const {step, isPlaceKnown, raise, startAgain} = useRaisedAlert();
+  const {title} = TEXTS[step];
+  const isLost = step === 'sent' && !isPlaceKnown;
+  const text = isLost ? NO_PLACE_TEXT : TEXTS[step].text;
+
+  return (
+    <ScrollView
+      style={styles.screen}
+      contentContainerStyle={[
+        styles.content,
+        {paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24},
+      ]}
+    >
+      {/* Stays in place, so that screen readers say what has changed in it. */}
+      <View accessibilityLiveRegion="assertive" style={styles.texts}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        {text && (
+          <Text style={[styles.text, (isLost || step === 'refused') && styles.urgentText]}>
+            {text}
+          </Text>
+        )}
+      </View>
+      {step === 'choose' ? (
+        <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />
+      ) : (
+        <>
+          <OutcomeSign step={step} />
+          <WayOn isRefused={step === 'refused'} onTryAgain={startAgain} />
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+type ChoiceProps = {onChoose: (urgency: Urgency) => void; onCancel: () => void};
+
+const UrgencyChoice = ({onChoose, onCancel}: ChoiceProps) => (
+  <SteadyButtons style={styles.buttons}>
+    {URGENCY_OPTIONS.map(({urgency, label}) => {
+      const {backgroundColor, textColor} = URGENCY_BADGES[urgency];
+      return (
+        <PillButton
+          key={urgency}
+          onPress={() => onChoose(urgency)}
+          style={[styles.urgencyPill, {backgroundColor}]}
+        >
+          <Text style={[styles.urgencyText, {color: textColor}]}>{label}</Text>
+        </PillButton>
+      );
+    })}
+    <PillButton
+      rippleColor={RIPPLE_ON_DARK}
+      onPress={onCancel}
+      style={[styles.pill, styles.darkPill]}
+    >
+      <Text style={styles.darkPillText}>Cancel</Text>
+    </PillButton>
+  </SteadyButtons>
+);
+
+/** Tells from afar what the texts say. */
+function OutcomeSign({step}: {step: 'sending' | AlertOutcome}) {
+  if (step === 'sending') return <ActivityIndicator size="large" color={BRAND_YELLOW} />;
+  const {Icon, color} = OUTCOME_SIGNS[step];
+  return (
+    <View style={[styles.sign, {borderColor: color}]}>
+      <Icon size={56} strokeWidth={2.5} color={color} />
+    </View>
+  );
+}
+
+/** Open from the start: the alert is on its way, whether or not anybody watches. */
+function WayOn({isRefused, onTryAgain}: {isRefused: boolean; onTryAgain: () => void}) {
+  const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
+  const handleEvacuate = () =>
+    navigation.popTo('Map', {
+      roomName: ASSEMBLY_NAME,
+      level: 1,
+      searchedAt: Date.now(),
+      evacuationKind: 'footbridge',
+    });
+
+  return (
+    <SteadyButtons style={styles.buttons}>
+      {isRefused && (
+        <PillButton
+          rippleColor={RIPPLE_ON_DARK}
+          onPress={onTryAgain}
+          style={[styles.pill, styles.alertPill]}
+        >
+          <Text style={styles.darkPillText}>Alert again</Text>
+        </PillButton>
+      )}
+      <PillButton onPress={handleEvacuate} style={[styles.pill, styles.evacuatePill]}>
+        <Text style={styles.evacuateText}>Evacuate</Text>
+      </PillButton>
+      <PillButton
+        rippleColor={RIPPLE_ON_DARK}
+        onPress={navigation.goBack}
+        style={[styles.pill, styles.darkPill]}
+      >
+        <Text style={styles.darkPillText}>Close</Text>
+      </PillButton>
+    </SteadyButtons>
+  );
+}

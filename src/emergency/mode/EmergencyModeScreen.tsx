@@ -1,0 +1,137 @@
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {Navigation} from 'lucide-react-native';
+import {useEffect, useReducer, useState} from 'react';
+import {ScrollView, Text, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import type {UserStackParams} from '../../routes';
+import {RIPPLE_ON_DARK, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {PillButton} from '../../ui/PillButton';
+import {lastAlertId} from '../alerts/alertQueue';
+import {checkAlertStatus} from '../alerts/alertStatus';
+import {alertStatus, canAlertAgain, timelineRows} from '../alerts/alertTexts';
+import {reportSafe} from '../alerts/checkIns';
+import {useEventsForAlert} from '../alerts/useAlertEvents';
+import {endEmergency, isEmergencyRouteRunning} from '../emergencyRoute';
+import {useAsksWhetherSafe} from '../safetyAskers';
+import {Timeline} from '../timeline/Timeline';
+import {EmergencyClockPill} from './EmergencyClockPill';
+import {bannerClockText} from './emergencyClock';
+import {SCREEN_PADDING, styles} from './emergencyModeStyles';
+import {SafetySheet} from './SafetySheet';
+import {useEmergencyClock} from './useEmergencyClock';
+import {useIsInEmergencyMode} from './useIsInEmergencyMode';
+
+const POLL_MILLISECONDS = 15_000;
+const ROUTE_ICON_SIZE = 20;
+const ROUTE_ICON_COLOR = TEXT_PRIMARY;
+
+const NO_ALERT = {title: "You haven't alerted responders", detail: 'Alert them if you need help.'};
+
+/** The student's view of the current emergency: how the alert stands, and what to do next. */
+export function EmergencyModeScreen() {
+  const {bottom} = useSafeAreaInsets();
+  const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
+  const [isAskingIfSafe, setIsAskingIfSafe] = useState(false);
+  useAsksWhetherSafe(isAskingIfSafe);
+  useStatusPolling();
+  useIsInEmergencyMode();
+  const alertId = lastAlertId();
+  const events = useEventsForAlert(alertId);
+  const {title, detail} = alertStatus(events) ?? NO_ALERT;
+
+  // The same question from the responders may have been answered on top of this one.
+  useEffect(() => {
+    if (!alertId) setIsAskingIfSafe(false);
+  }, [alertId]);
+
+  const handleSafe = () => {
+    setIsAskingIfSafe(false);
+    reportSafe();
+    endEmergency();
+    navigation.goBack();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        <View accessibilityLiveRegion="polite" style={styles.status}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.detail}>{detail}</Text>
+        </View>
+        {events.length > 0 && (
+          <View style={styles.section}>
+            <Text accessibilityRole="header" style={styles.sectionTitle}>
+              Timeline
+            </Text>
+            <Timeline rows={timelineRows(events)} />
+          </View>
+        )}
+      </ScrollView>
+      <View style={[styles.buttons, {paddingBottom: bottom + SCREEN_PADDING}]}>
+        {canAlertAgain(events) && (
+          <PillButton
+            rippleColor={RIPPLE_ON_DARK}
+            onPress={() => navigation.navigate('Emergency')}
+            style={[styles.pill, styles.alertPill]}
+          >
+            <Text style={styles.lightText}>Alert responders</Text>
+          </PillButton>
+        )}
+        <PillButton
+          rippleColor={RIPPLE_ON_DARK}
+          onPress={() => setIsAskingIfSafe(true)}
+          style={[styles.pill, styles.safePill]}
+        >
+          <Text style={styles.lightText}>Are you safe?</Text>
+        </PillButton>
+        {isEmergencyRouteRunning() && (
+          <PillButton
+            onPress={() => navigation.popTo('Map')}
+            style={[styles.pill, styles.routePill]}
+          >
+            <Navigation size={ROUTE_ICON_SIZE} color={ROUTE_ICON_COLOR} />
+            <Text style={styles.darkText}>Back to route</Text>
+          </PillButton>
+        )}
+      </View>
+      <SafetySheet
+        visible={isAskingIfSafe}
+        onSafe={handleSafe}
+        onToldResponders={() => setIsAskingIfSafe(false)}
+        onDismiss={() => setIsAskingIfSafe(false)}
+      />
+    </View>
+  );
+}
+
+/** The header's right item. */
+export function EmergencyHeaderClock() {
+  const seconds = useEmergencyClock();
+  return seconds === null ? null : (
+    <EmergencyClockPill clockText={bannerClockText(seconds)} isOnWhite />
+  );
+}
+
+/** Draws the screen again after each check, as an answer may have ended the emergency. */
+function useStatusPolling() {
+  const isFocused = useIsFocused();
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    let isShown = true;
+    const poll = async () => {
+      await checkAlertStatus();
+      if (isShown) redraw();
+    };
+    poll();
+    const timer = setInterval(poll, POLL_MILLISECONDS);
+    return () => {
+      isShown = false;
+      clearInterval(timer);
+    };
+  }, [isFocused]);
+}

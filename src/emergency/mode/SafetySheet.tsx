@@ -1,0 +1,148 @@
+import {useEffect, useState} from 'react';
+import {ScrollView, type StyleProp, Text, type TextStyle, View} from 'react-native';
+import {RIPPLE_ON_DARK} from '../../ui/colorTokens';
+import {EMERGENCY_COLOR} from '../../ui/emergencyColors';
+import {FindingTheWay} from '../../ui/illustrations/FindingTheWay';
+import {PillButton} from '../../ui/PillButton';
+import {ILLUSTRATION_HEIGHT, styles} from '../../ui/sheets/actionSheetStyles';
+import {BottomSheet} from '../../ui/sheets/BottomSheet';
+import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
+import {SheetModal} from '../../ui/sheets/SheetModal';
+import {type HelpOutcome, reportStillNeedsHelp} from '../alerts/checkIns';
+import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
+import {SteadyButtons} from './SteadyButtons';
+import {styles as ownStyles} from './safetySheetStyles';
+
+type Step = 'question' | 'urgency' | 'told' | 'saved';
+
+const QUESTION_MESSAGE = 'If you still need help,\nresponders get your location.';
+
+const URGENCY_MESSAGES: Partial<Record<HelpOutcome, string>> = {
+  failed: "Couldn't reach responders. Try again.",
+  refused: "Your alert wasn't accepted. Call KVU Security.",
+};
+
+type Props = {
+  visible: boolean;
+  /** Under "Are you safe?", in place of the usual words. */
+  message?: string | null;
+  onSafe: () => void;
+  /** "Okay" after a report. */
+  onToldResponders: () => void;
+  onDismiss: () => void;
+};
+
+/** Asks "Are you safe?", and if not, how urgent it is. The caller hides it. */
+export function SafetySheet({visible, message = null, onSafe, onToldResponders, onDismiss}: Props) {
+  const {step, outcome, isSending, askUrgency, report} = useSafetyReport(visible);
+
+  const {title, text} = {
+    question: {title: 'Are you safe?', text: message ?? QUESTION_MESSAGE},
+    urgency: {
+      title: 'How urgent is it?',
+      text: (outcome && URGENCY_MESSAGES[outcome]) ?? 'This tells responders who to reach first.',
+    },
+    told: {title: 'Responders were told', text: null},
+    saved: {title: 'Saved', text: "No signal. It sends once you're back online."},
+  }[step];
+
+  return (
+    <SheetModal visible={visible} onBack={onDismiss} label={title}>
+      <BottomSheet>
+        <SheetCloseButton onPress={onDismiss} />
+        <ScrollView style={ownStyles.scroller} contentContainerStyle={ownStyles.scrolled}>
+          <View style={styles.illustration}>
+            <FindingTheWay height={ILLUSTRATION_HEIGHT} accentColor={EMERGENCY_COLOR} />
+          </View>
+          <View accessibilityLiveRegion="polite" style={styles.textGroup}>
+            <Text
+              accessibilityRole="header"
+              textBreakStrategy="balanced"
+              style={[styles.placeName, BALANCED]}
+            >
+              {title}
+            </Text>
+            {text && (
+              <Text textBreakStrategy="balanced" style={[styles.message, BALANCED]}>
+                {text}
+              </Text>
+            )}
+          </View>
+        </ScrollView>
+        <SteadyButtons key={step} style={styles.buttons}>
+          {step === 'question' && <SafeButton onPress={onSafe} />}
+          {step === 'question' && (
+            <PillButton
+              rippleColor={RIPPLE_ON_DARK}
+              onPress={askUrgency}
+              style={[ownStyles.pill, styles.needHelpPill]}
+            >
+              <Text style={styles.pillText}>I still need help</Text>
+            </PillButton>
+          )}
+          {step === 'urgency' && <UrgencyButtons isDisabled={isSending} onChoose={report} />}
+          {step === 'urgency' && <SafeButton onPress={onSafe} />}
+          {(step === 'told' || step === 'saved') && (
+            <PillButton onPress={onToldResponders} style={[ownStyles.pill, styles.donePill]}>
+              <Text style={styles.donePillText}>Okay</Text>
+            </PillButton>
+          )}
+        </SteadyButtons>
+      </BottomSheet>
+    </SheetModal>
+  );
+}
+
+/** Begins with the question each time that the sheet opens. */
+function useSafetyReport(isOpen: boolean) {
+  const [step, setStep] = useState<Step>('question');
+  const [outcome, setOutcome] = useState<HelpOutcome | null>(null);
+  const [isSending, setIsSending] = useState(false);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    setStep('question');
+    setOutcome(null);
+  }, [isOpen]);
+
+  const report = async (urgency: Urgency) => {
+    setIsSending(true);
+    setOutcome(null);
+    const result = await reportStillNeedsHelp(urgency);
+    setIsSending(false);
+    setOutcome(result);
+    if (result === 'told' || result === 'saved') setStep(result);
+  };
+
+  return {step, outcome, isSending, askUrgency: () => setStep('urgency'), report};
+}
+
+const SafeButton = ({onPress}: {onPress: () => void}) => (
+  <PillButton
+    rippleColor={RIPPLE_ON_DARK}
+    onPress={onPress}
+    style={[ownStyles.pill, styles.safePill]}
+  >
+    <Text style={styles.pillText}>I'm safe</Text>
+  </PillButton>
+);
+
+type UrgencyButtonsProps = {isDisabled: boolean; onChoose: (urgency: Urgency) => void};
+
+const UrgencyButtons = ({isDisabled, onChoose}: UrgencyButtonsProps) =>
+  URGENCY_OPTIONS.map(({urgency, label}) => {
+    const {backgroundColor, textColor} = URGENCY_BADGES[urgency];
+    return (
+      <PillButton
+        key={urgency}
+        isDisabled={isDisabled}
+        onPress={() => onChoose(urgency)}
+        style={[ownStyles.pill, {backgroundColor}, isDisabled && styles.pillDisabled]}
+      >
+        <Text style={[styles.urgencyText, {color: textColor}]}>{label}</Text>
+      </PillButton>
+    );
+  });
+
+// Browsers balance lines by a style that the phone's text style has no name for.
+const BALANCED = {textWrap: 'balance'} as StyleProp<TextStyle>;

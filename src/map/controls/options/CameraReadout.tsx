@@ -1,0 +1,19 @@
+import {Text, View} from 'react-native';
+import type {CameraReadoutProps} from '../../screen/types';
+import {styles} from './debugOverlayStyles';
+
+export function CameraReadout({cameraDebugInfo}: CameraReadoutProps) {
+  const {longitude, latitude, zoom, pitch, heading} = cameraDebugInfo;
+  const lines = [
+    `lng ${longitude.toFixed(6)}`,
+    `lat ${latitude.toFixed(6)}`,
+    `zoom ${zoom.toFixed(2)}`,
+    `pitch ${pitch.toFixed(1)}`,
+    `heading ${heading.toFixed(1)}`,
+  ];
+  return (
+    <View pointerEvents="none" style={styles.readout}>
+      <Text style={styles.readoutText}>{lines.join('\n')}</Text>
+    </View>
+  );
+}

@@ -1,0 +1,89 @@
+import {POSITIONING_CHOICES} from '../../../positioning/gps/gpsHandoff';
+import {DraggableSheet} from '../../../ui/sheets/DraggableSheet';
+import type {MapOptionsSheetProps} from '../../screen/types';
+import {SHOW_LIVE_POSITION} from '../../settings/mapSettings';
+import {cameraChoices, mapOptionsRows, switchAccent} from '../mapControlRules';
+import {LinkRow, OptionGroup, SegmentedRow, SwitchRow, TiltRow} from './OptionRows';
+
+/** How the map looks and where its dot comes from. The map screen holds every value. */
+export function MapOptionsSheet(props: MapOptionsSheetProps) {
+  const accent = switchAccent(props.isEmergency);
+  const rows = mapOptionsRows(props.is3DView, SHOW_LIVE_POSITION, props.areMapToolsShown);
+
+  return (
+    <DraggableSheet title="Map options" onClose={props.onClose}>
+      <OptionGroup label="View">
+        <SegmentedRow
+          label="Camera"
+          choices={cameraChoices(props.is3DView)}
+          selectedValue={props.cameraMode}
+          isDisabled={props.isCameraModeDisabled}
+          onSelect={props.onSelectCameraMode}
+        />
+        {rows.isTiltShown && (
+          <TiltRow
+            isDisabled={props.isRoutePreviewShown}
+            onTiltUp={props.onTiltUp}
+            onTiltDown={props.onTiltDown}
+          />
+        )}
+        <SwitchRow
+          label="Flat room names"
+          isOn={props.areNamesFlat}
+          accent={accent}
+          onToggle={props.onToggleNamesFlat}
+        />
+        {rows.isOtherFloorsShown && (
+          <SwitchRow
+            label="Hide other floors"
+            isOn={props.isOtherFloorsHidden}
+            accent={accent}
+            onToggle={props.onToggleOtherFloors}
+          />
+        )}
+        <SwitchRow
+          label="Focus on campus"
+          isOn={props.isCampusFocused}
+          accent={accent}
+          onToggle={props.onToggleCampusFocus}
+        />
+        {props.isCampusFocused && (
+          <SwitchRow
+            label="Fade to white"
+            isOn={props.isCampusFaded}
+            accent={accent}
+            onToggle={props.onToggleCampusFade}
+          />
+        )}
+        <SwitchRow
+          label="Hide buttons"
+          isOn={props.areControlsHidden}
+          accent={accent}
+          onToggle={props.onToggleControlsHidden}
+        />
+      </OptionGroup>
+      {rows.isPositionSectionShown && (
+        <OptionGroup label="Position">
+          <SwitchRow
+            label="Live position"
+            isOn={props.isLivePositionOn}
+            accent={accent}
+            onToggle={props.onToggleLivePosition}
+          />
+          <SegmentedRow
+            label="Positioning"
+            choices={POSITIONING_CHOICES}
+            selectedValue={props.positioningChoice}
+            onSelect={props.onSelectPositioningChoice}
+          />
+          <LinkRow label="Positioning options" onPress={props.onOpenPositioning} />
+        </OptionGroup>
+      )}
+      {rows.isDebugToolsShown && (
+        <OptionGroup label="Debug tools">
+          <LinkRow label="Graph, GPS circles, walk, stairs" onPress={props.onOpenDebugTools} />
+        </OptionGroup>
+      )}
+    </DraggableSheet>
+  );
+}

@@ -1,0 +1,89 @@
+import type {Feature, FeatureCollection} from 'geojson';
+import {memo} from 'react';
+import {Layer} from '../../kit/Layer';
+import {Source} from '../../kit/Source';
+import {ROOM_TAP_HITBOX} from '../sceneStyle';
+import {ElevatedPinSlots} from './ElevatedPinSlots';
+import {FLAT_NAME_TEXT} from './poiStyle';
+import {
+  ELEVATED_FLAT_NAME_STYLE,
+  ELEVATED_ICON_STYLE,
+  ELEVATED_NAME_STYLE,
+  raisedDetail,
+  raisedIconFilter,
+  raisedNameFilter,
+  raisedNameStyle,
+} from './raisedLabelStyles';
+import type {RoomSlots} from './roomSelection';
+
+type ElevatedLabelsProps = {
+  allFloorLabelPoints: FeatureCollection;
+  is3DView: boolean;
+  isRouting: boolean;
+  selectedLevel: number;
+  areNamesFlat: boolean;
+  /** Empty when no room is selected; so is the destination without a route. */
+  selectedRoomName: string;
+  destinationName: string;
+  openRoomName: string | null;
+  roomSlots: RoomSlots;
+  onTapRoom: (room: Feature) => void;
+};
+
+/** Names, icons and pins that float above the rooms of the shown floor in 3D. */
+export const ElevatedLabels = memo(function ElevatedLabels({
+  allFloorLabelPoints,
+  is3DView,
+  isRouting,
+  selectedLevel,
+  areNamesFlat,
+  selectedRoomName,
+  destinationName,
+  openRoomName,
+  roomSlots,
+  onTapRoom,
+}: ElevatedLabelsProps) {
+  const {nameText, iconImage} = raisedDetail({
+    level: selectedLevel,
+    isRouting,
+    selectedRoomName,
+    destinationName,
+  });
+  const press = {
+    hitbox: ROOM_TAP_HITBOX,
+    onPress: is3DView ? ({features}: {features: Feature[]}) => onTapRoom(features[0]) : undefined,
+  };
+  return (
+    <>
+      <Source id="allFloorLabels" data={allFloorLabelPoints} {...press}>
+        {is3DView && (
+          <Layer
+            id="elevatedLabelSymbols"
+            type="symbol"
+            filter={raisedNameFilter(selectedLevel, areNamesFlat)}
+            style={{
+              ...ELEVATED_NAME_STYLE,
+              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : raisedNameStyle(openRoomName)),
+              'text-field': areNamesFlat ? FLAT_NAME_TEXT : nameText,
+            }}
+          />
+        )}
+      </Source>
+      <Source id="allFloorIcons" data={allFloorLabelPoints} {...press}>
+        {is3DView && (
+          <Layer
+            id="elevatedIconSymbols"
+            type="symbol"
+            filter={raisedIconFilter(selectedLevel, areNamesFlat)}
+            style={{...ELEVATED_ICON_STYLE, 'icon-image': iconImage}}
+          />
+        )}
+      </Source>
+      <Source id="allFloorPins" data={allFloorLabelPoints}>
+        {is3DView && (
+          <ElevatedPinSlots roomSlots={roomSlots} openName={openRoomName} level={selectedLevel} />
+        )}
+      </Source>
+    </>
+  );
+});

@@ -1,0 +1,131 @@
+import {distanceInMetres, type Position} from '../../building/geometry';
+import {routingGraph} from '../../building/routes/routingGraph';
+import type {PositionFix} from '../positionFix';
+import {exitGeofenceAt, exitGeofences} from './exitGeofences';
+import {
+  confidentFixStreak,
+  type GpsReason,
+  type GpsState,
+  gpsChoiceAction,
+  gpsStateAfterFix,
+  handoffArming,
+  isBackInside,
+  isConfidentWifiFix,
+  isGpsEndedWhenHandoffEnds,
+  type PositioningMode,
+  positioningModeFor,
+} from './gpsHandoff';
+import type {watchGps} from './gpsSource';
+import {isInsideCampus} from './isInsideCampus';
+
+type GpsSwitchOptions = {
+  watchGps: typeof watchGps;
+  /** Receives the satellite fixes inside the campus. */
+  onGpsFix(fix: PositionFix): void;
+  onGpsState(state: GpsState): void;
+  /** On the way back to Wi-Fi the reason is the one that GPS had. */
+  onMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean): void;
+};
+
+const EXITS = exitGeofences(routingGraph);
+
+/** Decides between Wi-Fi and satellites, and runs the satellite watch. */
+export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwitchOptions) {
+  let mode: PositioningMode = 'wifi';
+  let reason: GpsReason | null = null;
+  let streak = 0;
+  let isArmed = true;
+  let stopWatch: (() => void) | null = null;
+  /** What satellites have said since the last Wi-Fi scan. */
+  let latestGpsFix: PositionFix | null = null;
+
+  function start(startReason: GpsReason): void {
+    stopWatch?.();
+    latestGpsFix = null;
+    mode = 'gps';
+    reason = startReason;
+    streak = 0;
+    onMode('gps', startReason, false);
+    onGpsState('finding');
+    stopWatch = watchGps(
+      fix => {
+        const isUsable = isInsideCampus(fix.at);
+        latestGpsFix = isUsable ? fix : null;
+        onGpsState(isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside');
+        if (isUsable) onGpsFix(fix);
+      },
+      () => onGpsState('failed'),
+    );
+  }
+
+  function stop(isAnnounced: boolean): void {
+    stopWatch?.();
+    stopWatch = null;
+    onGpsState('off');
+    const endedReason = reason;
+    mode = 'wifi';
+    reason = null;
+    streak = 0;
+    if (endedReason) onMode('wifi', endedReason, isAnnounced);
+  }
+
+  return {
+    mode: () => mode,
+    start,
+    stop,
+
+    arm(): void {
+      isArmed = true;
+    },
+
+    followChoice(choice: PositioningMode, isLivePositionOn: boolean): void {
+      const action = gpsChoiceAction(choice, isLivePositionOn, mode, reason);
+      if (action === 'start') start('manual');
+      if (action === 'stop') stop(true);
+      if (action === 'claim') {
+        reason = 'manual';
+        onMode('gps', 'manual', false);
+      }
+    },
+
+    followHandoffPermission(isHandoffAllowed: boolean): void {
+      if (isGpsEndedWhenHandoffEnds(mode, reason, isHandoffAllowed)) stop(false);
+    },
+
+    /**
+     * Some confident Wi-Fi fixes in a row mean that the user is back in the building. Somebody who
+     * walks away along its outside hears its Wi-Fi too, but there satellites know better.
+     */
+    countWifiFix(fix: PositionFix | null): void {
+      const isConfident = isConfidentWifiFix(fix) && !isElsewhere(latestGpsFix, fix);
+      latestGpsFix = null;
+      streak = confidentFixStreak(streak, isConfident, reason);
+      if (!isBackInside(streak)) return;
+      isArmed = false;
+      stop(true);
+    },
+
+    /**
+     * Hands over to satellites at an exit, once per approach. Somebody who came back to Wi-Fi near
+     * the exit and then walks out never leaves its geofence, since Wi-Fi estimates stay inside the
+     * building; that Wi-Fi has lost them is the sign that they are leaving.
+     */
+    checkExit(
+      at: Position,
+      floorId: string | null,
+      isHandoffAllowed: boolean,
+      isWifiLost: boolean,
+    ): void {
+      const isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
+      const arming = handoffArming(isArmed || isWifiLost, isAtExit);
+      isArmed = arming.isArmed;
+      const nextMode = positioningModeFor('wifi', true, 'wifi', isHandoffAllowed, isAtExit);
+      if (arming.isHandoffStarted && nextMode === 'gps') start('handoff');
+    },
+  };
+}
+
+/** Whether satellites place the user farther from a Wi-Fi fix than both can be wrong. */
+const isElsewhere = (gpsFix: PositionFix | null, wifiFix: PositionFix) =>
+  gpsFix !== null &&
+  distanceInMetres(gpsFix.at, wifiFix.at) > 2 * gpsFix.accuracy + wifiFix.accuracy;

@@ -1,0 +1,132 @@
+import {beforeEach, describe, expect, test} from 'vitest';
+import {findFloor} from '../../building/floors';
+import {distanceInMetres, movedBy, type Position} from '../../building/geometry';
+import type {PositionFix} from '../positionFix';
+import {
+  fromLocalMetres,
+  isReevaluating,
+  newTracker,
+  openFloorChange,
+  type Tracker,
+  toLocalMetres,
+  trackerEstimate,
+  trackGpsFix,
+  trackStep,
+  trackWifiFix,
+} from './tracker';
+import {walkablePosition} from './walkablePosition';
+
+// A made-up floor has no rooms, so nothing but the filter moves the estimate.
+const FLOOR = 'TEST';
+const HERE: Position = [-38.25, 15.1];
+const OTHER_FLOOR = 'ORV-18';
+
+const fixAt = (at: Position, accuracy = 4, floorId: string | null = FLOOR): PositionFix => ({
+  at,
+  floorId,
+  source: 'wifi-knn',
+  accuracy,
+  timestamp: '',
+});
+const east = (metres: number) => movedBy(HERE, 90, metres);
+
+let tracker: Tracker;
+beforeEach(() => {
+  tracker = newTracker(true);
+});
+
+test('nothing is known before the first fix', () => {
+  expect(trackStep(tracker, {lengthMetres: 0.7, headingDegrees: 90, time: 0})).toBeNull();
+  expect(tracker.lastStepTime).toBeNull();
+  expect(trackWifiFix(tracker, fixAt(HERE, 1.5), 0)?.accuracy).toBe(3);
+});
+
+test('a step moves the estimate along its heading and widens its doubt', () => {
+  trackWifiFix(tracker, fixAt(HERE), 0);
+  const estimate = trackStep(tracker, {lengthMetres: 0.7, headingDegrees: 90, time: 0});
+  expect(estimate && distanceInMetres(estimate.at, east(0.7))).toBeLessThan(0.001);
+  // 4² m² from the fix, 0.15² along the walk and 0.1² of sway.
+  expect(estimate?.accuracy).toBeCloseTo(Math.sqrt(16 + 0.0225 + 0.01), 6);
+});
+
+test.each([
+  [25, false],
+  [25.1, true],
+])('ten seconds after a fix, one %d m away is too fast: %s', (metres, isRejected) => {
+  // So unsure of itself that only the walking speed can tell.
+  trackWifiFix(tracker, fixAt(HERE, 100), 0);
+  trackWifiFix(tracker, fixAt(east(metres), 100), 10_000);
+  expect(isReevaluating(tracker)).toBe(isRejected);
+});
+
+test('the second fix in a row that disagrees starts the estimate anew', () => {
+  trackWifiFix(tracker, fixAt(HERE), 0);
+  const away = east(60);
+  const first = trackWifiFix(tracker, fixAt(away), 1000);
+  expect(first && distanceInMetres(first.at, HERE)).toBeLessThan(0.001);
+  expect(isReevaluating(tracker)).toBe(true);
+  expect(trackWifiFix(tracker, fixAt(away), 2000)?.at).toEqual(away);
+  expect(isReevaluating(tracker)).toBe(false);
+});
+
+describe('another floor', () => {
+  const floorsAfter = (floors: string[]) =>
+    floors.map((floor, i) => trackWifiFix(tracker, fixAt(HERE, 4, floor), i * 1000)?.floorId);
+
+  test.each([
+    ['five in a row', 'A BBBBB', 'AAAAAB'],
+    ['a third floor starts the count again', 'A BBCBBBBB', 'AAAAAAAAB'],
+    ['so does the own one', 'A BBBBABBBBB', 'AAAAAAAAAAB'],
+  ])('takes %s', (_, floors, expected) => {
+    expect(floorsAfter([...floors.replace(' ', '')]).join('')).toBe(expected);
+  });
+
+  test('takes one fix after a dead zone near the stairs', () => {
+    trackWifiFix(tracker, fixAt(HERE), 0);
+    openFloorChange(tracker);
+    expect(trackWifiFix(tracker, fixAt(HERE, 4, OTHER_FLOOR), 1000)?.floorId).toBe(OTHER_FLOOR);
+  });
+
+  test('takes five again once a fix on the same floor came first', () => {
+    trackWifiFix(tracker, fixAt(HERE), 0);
+    openFloorChange(tracker);
+    trackWifiFix(tracker, fixAt(HERE), 1000);
+    expect(trackWifiFix(tracker, fixAt(HERE, 4, OTHER_FLOOR), 2000)?.floorId).toBe(FLOOR);
+  });
+});
+
+test('who came from outdoors is placed by the next Wi-Fi fix, floor and all', () => {
+  const outside = movedBy(HERE, 180, 150);
+  trackWifiFix(tracker, fixAt(HERE, 4, 'ORV-17'), 0);
+  const gps = {...fixAt(outside, 5, 'ORV-1'), source: 'gnss' as const};
+  trackGpsFix(tracker, gps, 1000);
+  expect(trackGpsFix(tracker, gps, 2000)).toMatchObject({at: outside, source: 'gnss'});
+  // Satellites are off now, and the steps still lead over the field.
+  const walking = trackStep(tracker, {lengthMetres: 0.7, headingDegrees: 0, time: 3000});
+  expect(walking?.source).toBe('gnss');
+  expect(walking && distanceInMetres(walking.at, outside)).toBeLessThan(1);
+  const back = trackWifiFix(tracker, fixAt(HERE, 4, OTHER_FLOOR), 4000);
+  expect(back).toMatchObject({floorId: OTHER_FLOOR, source: 'fused'});
+});
+
+test('the estimate can be read without moving time on', () => {
+  trackWifiFix(tracker, fixAt(HERE), 0);
+  trackerEstimate(tracker, 60_000);
+  expect(trackerEstimate(tracker, 0)?.accuracy).toBe(4);
+});
+
+test('local metres are exact both ways', () => {
+  const [x, y] = toLocalMetres(HERE, fromLocalMetres(HERE, 12.5, -7.25));
+  expect(x).toBeCloseTo(12.5, 6);
+  expect(y).toBeCloseTo(-7.25, 6);
+});
+
+test('positions are held inside the building, in whatever room', () => {
+  const office = findFloor(17).data.features.find(room => room.properties.category === 'office');
+  const inOffice = office?.properties.label_point ?? HERE;
+  expect(walkablePosition('ORV-17', inOffice)).toBe(inOffice);
+  const outside = movedBy(inOffice, 180, 200);
+  const held = walkablePosition('ORV-17', outside);
+  expect(distanceInMetres(held, outside)).toBeGreaterThan(50);
+  expect(walkablePosition('ORV-5', outside)).toBe(outside);
+});
