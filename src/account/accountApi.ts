@@ -1,4 +1,5 @@
-import {type ApiResult, apiRequest} from '../base/apiRequest';
+import {z} from 'zod';
+import {apiRequest, apiStatus} from '../base/apiRequest';
 import {authErrorMessage} from './accountRules';
 import type {UserAccount} from './roles';
 
@@ -13,6 +14,17 @@ export type ChangePasswordResult =
 
 export type ChangeNameResult = {kind: 'changed'; account: UserAccount} | {kind: 'failed'};
 
+// The backend may leave fields of an account out, and newer ones may bring roles that this app
+// doesn't know. Both have a meaning here, so they must get through.
+const accountSchema = z.custom<UserAccount>(account => typeof account === 'object' && !!account);
+const answerSchema = z.object({
+  token: z.string().nullish().catch(null),
+  user: accountSchema.nullish().catch(null),
+  error: z.string().nullish().catch(null),
+});
+
+type Answer = {status: number; body: z.infer<typeof answerSchema> | null};
+
 export const signInWithEmail = (email: string, password: string) =>
   signIn('/auth/login', {email, password});
 
@@ -25,7 +37,7 @@ export const resetPassword = (email: string, code: string, password: string) =>
   signIn('/auth/reset', {email, code, password});
 
 async function signIn(path: string, body: object): Promise<SignInResult> {
-  const answer = await apiRequest(path, {method: 'POST', body});
+  const answer = await apiRequest(path, answerSchema, {method: 'POST', body});
   const {token, user, error} = answer.body ?? {};
   if (answer.status === 200 && token && user) return {kind: 'signed-in', token, account: user};
   if (answer.status === 403 && error === 'email-not-verified') return {kind: 'needs-code'};
@@ -50,7 +62,7 @@ export const checkPasswordCode = (token: string, code: string) =>
   send(200, '/auth/check-password-code', {code}, token);
 
 async function send(expectedStatus: number, path: string, body: object, token?: string) {
-  const answer = await apiRequest(path, {method: 'POST', body, token});
+  const answer = await apiRequest(path, answerSchema, {method: 'POST', body, token});
   return answer.status === expectedStatus ? null : failureText(answer);
 }
 
@@ -59,7 +71,7 @@ export async function changePassword(
   code: string,
   newPassword: string,
 ): Promise<ChangePasswordResult> {
-  const answer = await apiRequest('/auth/change-password', {
+  const answer = await apiRequest('/auth/change-password', answerSchema, {
     method: 'POST',
     body: {code, newPassword},
     token,
@@ -81,7 +93,11 @@ export async function changeDisplayName(
   token: string,
   displayName: string,
 ): Promise<ChangeNameResult> {
-  const answer = await apiRequest('/users/me', {method: 'PATCH', body: {displayName}, token});
+  const answer = await apiRequest('/users/me', answerSchema, {
+    method: 'PATCH',
+    body: {displayName},
+    token,
+  });
   const account = answer.status === 200 && answer.body?.user;
   return account ? {kind: 'changed', account} : {kind: 'failed'};
 }
@@ -90,13 +106,13 @@ export async function changeDisplayName(
 export async function fetchCurrentAccount(
   token: string,
 ): Promise<UserAccount | 'signed-out' | 'unknown'> {
-  const answer = await apiRequest('/auth/me', {token});
+  const answer = await apiRequest('/auth/me', answerSchema, {token});
   if (answer.status === 401) return 'signed-out';
   return (answer.status === 200 && answer.body?.user) || 'unknown';
 }
 
 export async function signOutOnServer(token: string): Promise<void> {
-  await apiRequest('/auth/logout', {method: 'POST', token});
+  await apiStatus('/auth/logout', {method: 'POST', token});
 }
 
-const failureText = ({status, body}: ApiResult) => authErrorMessage(status, body?.error);
+const failureText = ({status, body}: Answer) => authErrorMessage(status, body?.error);

@@ -1,4 +1,4 @@
-import {apiRequest} from '../base/apiRequest';
+import {apiStatus} from '../base/apiRequest';
 import {sessionGeneration} from '../base/session';
 import {storage} from '../base/stores';
 import {push} from '../platform/network/push';
@@ -14,7 +14,7 @@ const IS_LEAVING_KEY = 'push.isLeaving';
 /** Asks the backend to send this phone's alerts to `pushToken`; true when it will. */
 export async function sendPushToken(sessionToken: string, pushToken: string): Promise<boolean> {
   const generation = sessionGeneration();
-  const answer = await apiRequest(PATH, {
+  const status = await apiStatus(PATH, {
     method: 'POST',
     token: sessionToken,
     body: {token: pushToken},
@@ -26,7 +26,7 @@ export async function sendPushToken(sessionToken: string, pushToken: string): Pr
     if (!isInUseAgain) await deleteOnServer(sessionToken, pushToken);
     return false;
   }
-  if (answer.status !== 200) return false;
+  if (status !== 200) return false;
   storage.set(SENT_TOKEN_KEY, pushToken);
   storage.remove(IS_LEAVING_KEY);
   return true;
@@ -58,4 +58,4 @@ export async function finishLeavingPushService(): Promise<void> {
 }
 
 const deleteOnServer = (sessionToken: string, pushToken: string) =>
-  apiRequest(PATH, {method: 'DELETE', token: sessionToken, body: {token: pushToken}});
+  apiStatus(PATH, {method: 'DELETE', token: sessionToken, body: {token: pushToken}});

@@ -1,7 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {apiRequest, fetchWithTimeout} from './apiRequest';
+import {z} from 'zod';
+import {apiRequest, apiStatus, fetchWithTimeout} from './apiRequest';
 
 const fetchMock = vi.fn<typeof fetch>();
+const anything = z.unknown();
 const never = new Promise<never>(() => {});
 
 beforeEach(() => {
@@ -27,7 +29,37 @@ test.each<[string, () => Promise<Response>, {status: number; body: unknown}]>([
   ['no network', () => Promise.reject(new TypeError()), {status: 0, body: null}],
 ])('answers %s as a value', async (_, answer, expected) => {
   fetchMock.mockImplementation(answer);
-  expect(await apiRequest('/x')).toEqual(expected);
+  expect(await apiRequest('/x', anything)).toEqual(expected);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test('an answer of another shape keeps its status only', async () => {
+  fetchMock.mockImplementation(async () => Response.json({a: 'one', b: 2}));
+  expect(await apiRequest('/x', z.object({a: z.number()}))).toEqual({status: 200, body: null});
+  expect(await apiRequest('/x', z.object({b: z.number()}))).toEqual({status: 200, body: {b: 2}});
+});
+
+test('a status counts before the text has come', async () => {
+  fetchMock.mockImplementation(async () => new Response(new ReadableStream(), {status: 201}));
+  expect(await apiStatus('/x', {method: 'POST', body: {}})).toBe(201);
+});
+
+test.each([
+  ['before', 0],
+  ['during', 10],
+])('a caller who gives up %s the request ends it', async (_, milliseconds) => {
+  fetchMock.mockImplementation(() => never);
+  const caller = new AbortController();
+  if (milliseconds === 0) caller.abort();
+  const asked = [
+    apiRequest('/x', anything, {signal: caller.signal}),
+    apiStatus('/x', {signal: caller.signal}),
+    fetchWithTimeout('https://files.test/map', {signal: caller.signal}, 5000).catch(() => 'ended'),
+  ];
+  await vi.advanceTimersByTimeAsync(milliseconds);
+  caller.abort();
+  expect(await Promise.all(asked)).toEqual([{status: 0, body: null}, 0, 'ended']);
+  expect(fetchMock.mock.calls.every(([, request]) => request?.signal?.aborted)).toBe(true);
   expect(vi.getTimerCount()).toBe(0);
 });
 
@@ -37,8 +69,8 @@ test.each<[string, () => Promise<Response>]>([
 ])('gives up after 30 s without an %s, or earlier if asked to', async (_, answer) => {
   fetchMock.mockImplementation(answer);
   const results: unknown[] = [];
-  apiRequest('/x').then(result => results.push(result));
-  apiRequest('/x', {timeoutMilliseconds: 8000}).then(result => results.push(result));
+  apiRequest('/x', anything).then(result => results.push(result));
+  apiRequest('/x', anything, {timeoutMilliseconds: 8000}).then(result => results.push(result));
 
   await vi.advanceTimersByTimeAsync(7999);
   expect(results).toEqual([]);
@@ -56,8 +88,8 @@ test.each<[string, () => Promise<Response>]>([
 
 test('says who asks and what, and nothing more', async () => {
   fetchMock.mockImplementation(async () => Response.json({}));
-  await apiRequest('/a?b=c', {method: 'POST', token: 'T', body: {}});
-  await apiRequest('/a', {token: ''});
+  await apiRequest('/a?b=c', anything, {method: 'POST', token: 'T', body: {}});
+  await apiRequest('/a', anything, {token: ''});
 
   const [[address, withSession], [, without]] = fetchMock.mock.calls;
   expect(String(address).endsWith('/a?b=c')).toBe(true);

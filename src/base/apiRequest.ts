@@ -1,3 +1,4 @@
+import type {ZodType} from 'zod';
 import {API_BASE_URL} from './config';
 
 /** The status of a request that got no whole answer: no network, a failure, or out of time. */
@@ -5,9 +6,8 @@ export const NO_CONNECTION = 0;
 
 export const DEFAULT_TIMEOUT_MILLISECONDS = 30_000;
 
-/** `body` is the parsed JSON of the answer, or null when there was none. */
-// biome-ignore lint/suspicious/noExplicitAny: every caller checks the fields that it needs
-export type ApiResult = {status: number; body: any};
+/** `body` is null when the answer had no JSON, or JSON of another shape than the caller expects. */
+export type ApiResult<T> = {status: number; body: T | null};
 
 export type ApiRequestOptions = {
   method?: string;
@@ -15,32 +15,48 @@ export type ApiRequestOptions = {
   token?: string | null;
   body?: unknown;
   timeoutMilliseconds?: number;
+  signal?: AbortSignal;
 };
 
 /** Exchanges JSON with the backend. Failures are values too: it never throws and never retries. */
-export async function apiRequest(
+export async function apiRequest<T>(
   path: string,
-  {method = 'GET', token, body, timeoutMilliseconds}: ApiRequestOptions = {},
-): Promise<ApiResult> {
-  const limit = timeLimit(timeoutMilliseconds ?? DEFAULT_TIMEOUT_MILLISECONDS);
+  schema: ZodType<T>,
+  options: ApiRequestOptions = {},
+): Promise<ApiResult<T>> {
+  const limit = timeLimit(millisecondsOf(options), options.signal);
+  const request = {...requestOf(options), signal: limit.signal};
   try {
-    const request = {
-      method,
-      headers: {
-        'Content-Type': 'application/json',
-        ...(token ? {Authorization: `Bearer ${token}`} : {}),
-      },
-      body: body === undefined ? undefined : JSON.stringify(body),
-      signal: limit.signal,
-    };
     const response = await Promise.race([fetch(API_BASE_URL + path, request), limit.expired]);
     const answer = await Promise.race([response.json().catch(() => null), limit.expired]);
-    return {status: response.status, body: answer};
+    return {status: response.status, body: schema.safeParse(answer).data ?? null};
   } catch {
     return {status: NO_CONNECTION, body: null};
   } finally {
     limit.lift();
   }
+}
+
+/**
+ * Asks the backend for no more than a status. It doesn't wait for the answer's text: on a dying
+ * network the status may be all that gets through.
+ */
+export async function apiStatus(path: string, options: ApiRequestOptions = {}): Promise<number> {
+  const request = {...requestOf(options), signal: options.signal};
+  try {
+    return (await fetchWithTimeout(API_BASE_URL + path, request, millisecondsOf(options))).status;
+  } catch {
+    return NO_CONNECTION;
+  }
+}
+
+const millisecondsOf = ({timeoutMilliseconds}: ApiRequestOptions) =>
+  timeoutMilliseconds ?? DEFAULT_TIMEOUT_MILLISECONDS;
+
+function requestOf({method = 'GET', token, body}: ApiRequestOptions): RequestInit {
+  const headers: Record<string, string> = {'Content-Type': 'application/json'};
+  if (token) headers.Authorization = `Bearer ${token}`;
+  return {method, headers, body: body === undefined ? undefined : JSON.stringify(body)};
 }
 
 /**
@@ -52,7 +68,7 @@ export async function fetchWithTimeout(
   request: RequestInit,
   milliseconds: number,
 ): Promise<Response> {
-  const limit = timeLimit(milliseconds);
+  const limit = timeLimit(milliseconds, request.signal);
   try {
     return await Promise.race([fetch(address, {...request, signal: limit.signal}), limit.expired]);
   } catch (error) {
@@ -61,17 +77,28 @@ export async function fetchWithTimeout(
   }
 }
 
-function timeLimit(milliseconds: number) {
+/** Ends a request when its time is over, or when its caller no longer wants it. */
+function timeLimit(milliseconds: number, callersSignal?: AbortSignal | null) {
   const aborter = new AbortController();
-  let timer: ReturnType<typeof setTimeout>;
+  let end = (_reason: string) => {};
   // Not every HTTP client lets go of a body when it is aborted, so waiting ends here as well.
   const expired = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      reject(new Error(`No answer within ${milliseconds} ms`));
+    end = reason => {
+      lift();
+      reject(new Error(reason));
       aborter.abort();
-    }, milliseconds);
+    };
   });
   // Without a taker, the rejection of a time that ran out unneeded would count as an error.
   expired.catch(() => {});
-  return {signal: aborter.signal, expired, lift: () => clearTimeout(timer)};
+
+  const timer = setTimeout(() => end(`No answer within ${milliseconds} ms`), milliseconds);
+  const abandon = () => end('No longer wanted');
+  function lift() {
+    clearTimeout(timer);
+    callersSignal?.removeEventListener('abort', abandon);
+  }
+  callersSignal?.addEventListener('abort', abandon);
+  if (callersSignal?.aborted) abandon();
+  return {signal: aborter.signal, expired, lift};
 }

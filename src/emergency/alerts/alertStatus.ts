@@ -67,12 +67,12 @@ export async function fetchAlertStatus(alertId: string): Promise<AlertStatusResp
 /** Notes in the history what is new; null when there is no clear answer. */
 export async function requestAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
   const accountId = currentAccountId();
-  const {status, body} = await apiRequest(`/alerts/${alertId}/status`, {
+  const path = `/alerts/${alertId}/status`;
+  const {status, body: answer} = await apiRequest(path, alertStatusResponseSchema, {
     method: 'POST',
     body: {installId: installId()},
     timeoutMilliseconds: TIMEOUT_MILLISECONDS,
   });
-  const answer = alertStatusResponseSchema.safeParse(body).data;
   if (!isSuccess(status) || !answer) return null;
   const recorded = eventsForAlert(alertEvents(accountId), alertId);
   for (const event of newStatusEvents(recorded, alertId, answer)) {

@@ -20,19 +20,19 @@ const DOWNLOAD_MILLISECONDS = 120_000;
 
 const downloadKey = (floorId: string) => `radioMap.server.${floorId}`;
 const versionsSchema = z.object({
-  versions: z.array(z.object({floorId: z.string(), version: z.number()})),
+  versions: z.array(z.object({floorId: z.string(), version: z.number()})).catch([]),
 });
+const downloadSchema = z.object({url: z.string()});
 
 /** Downloads every floor whose radio map is newer on the server. Never throws. */
 export async function refreshRadioMaps(): Promise<RadioMapRefresh> {
-  const answer = await apiRequest('/radio-map/versions', {
+  const answer = await apiRequest('/radio-map/versions', versionsSchema, {
     timeoutMilliseconds: REQUEST_TIMEOUT_MILLISECONDS,
   });
   const refresh = {isServerReached: false, updatedCount: 0, failedCount: 0};
   if (answer.status !== 200 || answer.body === null) return refresh;
   refresh.isServerReached = true;
-  const versions = versionsSchema.safeParse(answer.body).data?.versions ?? [];
-  for (const floorId of floorsToDownload(versions)) {
+  for (const floorId of floorsToDownload(answer.body.versions)) {
     if (await downloadRadioMap(floorId)) refresh.updatedCount++;
     else refresh.failedCount++;
   }
@@ -93,7 +93,7 @@ export function publishedAccessPointIndex(floorId: string): AccessPointIndex | n
 }
 
 async function downloadRadioMap(floorId: string): Promise<boolean> {
-  const answer = await apiRequest(`/radio-map/floors/${floorId}`, {
+  const answer = await apiRequest(`/radio-map/floors/${floorId}`, downloadSchema, {
     timeoutMilliseconds: REQUEST_TIMEOUT_MILLISECONDS,
   });
   if (answer.status !== 200 || answer.body === null) return false;
