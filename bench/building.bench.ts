@@ -2,7 +2,7 @@ import createNgraph from 'ngraph.graph';
 import {aStar as ngraphAStar} from 'ngraph.path';
 import {ROOM_POIS} from '../src/building/roomDirectory';
 import {aStar} from '../src/building/routes/graphSearch';
-import {createRouteHolder} from '../src/building/routes/routeState';
+import {createRouteStore} from '../src/building/routes/routeState';
 import {findRoute} from '../src/building/routes/routes';
 import {nodeLevel, routingGraph} from '../src/building/routes/routingGraph';
 
@@ -43,19 +43,19 @@ function main() {
     median(() => theirs.find(from, to)),
   );
 
-  const holder = createRouteHolder();
-  const route = holder.current().preview('1F Common Entrance 1', start)!;
-  holder.current().start();
+  const store = createRouteStore();
+  const route = store.getState().preview('1F Common Entrance 1', start)!;
+  store.getState().start();
   let step = 0;
   const follow = () => {
     const i = step++ % (route.nodeIds.length - 1);
-    holder.current().placeUser(route.coordinates[i], nodeLevel(route.nodeIds[i]));
+    store.getState().placeUser(route.coordinates[i], nodeLevel(route.nodeIds[i]));
   };
   print('Following one step', median(follow), 0.1);
   console.log(`${ROOM_POIS.length} rooms, ${route.nodeIds.length} nodes on the followed route`);
 
   function evacuate() {
-    createRouteHolder().current().previewEvacuation('gates', start);
+    createRouteStore().getState().previewEvacuation('gates', start);
   }
 }
 

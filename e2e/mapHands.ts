@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
-import {createRouteHolder} from '../src/building/routes/routeState';
+import {createRouteStore} from '../src/building/routes/routeState';
 import {nodeLevel} from '../src/building/routes/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
 import {findLabelPoint} from '../src/map/screen/cameraRules';
@@ -57,7 +57,7 @@ export async function tapRoom(page: Page, name: string, level: number) {
  * camera readout says where they are.
  */
 export async function walkTo(page: Page, roomName: string, onChangeOfFloor = async () => {}) {
-  const {nodeIds, coordinates} = createRouteHolder().current().preview(roomName)!;
+  const {nodeIds, coordinates} = createRouteStore().getState().preview(roomName)!;
   const levels = nodeIds.map(nodeLevel);
   await showPad(page);
   for (let i = 0; i < nodeIds.length; i++) {

@@ -1,29 +1,19 @@
-import {useEffect, useSyncExternalStore} from 'react';
+import {useEffect} from 'react';
+import {useStore} from 'zustand';
+import {createStore} from 'zustand/vanilla';
 
 // Several screens ask "Are you safe?" for reasons of their own. Answering one answers them all, so
 // the responders' question steps back while another screen asks.
-let askers = 0;
-const listeners = new Set<() => void>();
+const askers = createStore(() => ({count: 0}));
 
 export function useAsksWhetherSafe(isAsking: boolean): void {
   useEffect(() => {
     if (!isAsking) return;
-    changeAskers(1);
-    return () => changeAskers(-1);
+    changeCount(1);
+    return () => changeCount(-1);
   }, [isAsking]);
 }
 
-export const useIsAskedWhetherSafe = (): boolean =>
-  useSyncExternalStore(subscribe, isAsked, isAsked);
+export const useIsAskedWhetherSafe = (): boolean => useStore(askers, ({count}) => count > 0);
 
-const isAsked = () => askers > 0;
-
-function changeAskers(change: number) {
-  askers += change;
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+const changeCount = (change: number) => askers.setState(({count}) => ({count: count + change}));

@@ -1,3 +1,4 @@
+import {createStore, type StoreApi} from 'zustand/vanilla';
 import type {RouteStart} from '../../positioning/fallbackStart';
 import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from '../destinations';
 import {findFloor} from '../floors';
@@ -61,10 +62,7 @@ export type RouteOperations = {
   rerouteTo(roomName: string): Route | null;
 };
 
-export type RouteHolder = {
-  current(): RouteState;
-  subscribe(listener: () => void): () => void;
-};
+export type RouteStore = StoreApi<RouteState>;
 
 type Held = UserPlace & {
   status: RouteStatus;
@@ -97,14 +95,12 @@ const NO_ROUTE = {
   ...NO_ALTERNATIVE,
 } as const;
 
-export function createRouteHolder(): RouteHolder {
+export function createRouteStore(): RouteStore {
   let held: Held = {...AT_ENTRANCE, ...NO_ROUTE};
-  const listeners = new Set<() => void>();
 
   function change(changes: Partial<Held>) {
     held = {...held, ...changes};
-    state = {...shown(held), ...operations};
-    for (const listener of listeners) listener();
+    store.setState(shown(held));
   }
 
   /** Every move of the user ends here: it may arrive, or leave the route. */
@@ -187,14 +183,8 @@ export function createRouteHolder(): RouteHolder {
     return route;
   }
 
-  let state: RouteState = {...shown(held), ...operations};
-  return {
-    current: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
+  const store = createStore<RouteState>(() => ({...shown(held), ...operations}));
+  return store;
 }
 
 /** What a move of the user does to the route: nothing, the arrival, or a new way from here. */

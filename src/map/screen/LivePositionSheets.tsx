@@ -11,7 +11,7 @@ import type {MapScreenModel} from './useMapScreen';
 export function LivePositionSheets({map}: {map: MapScreenModel}) {
   const {rules, screen, route, permission, loading, live} = map;
   const {positioning} = live;
-  const closeGpsSheet = () => rules.screen.change({isGpsSheetOpen: false});
+  const closeGpsSheet = () => rules.screen.setState({isGpsSheetOpen: false});
   return (
     <>
       <LocationPermissionSheet

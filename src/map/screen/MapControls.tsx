@@ -31,7 +31,7 @@ export function MapControls({map}: {map: MapScreenModel}) {
   const {rules, screen, route, loading, debug, permission, live} = map;
   const {camera, rooms, routes, emergency} = rules;
   const {bottom} = useSafeAreaInsets();
-  const openMapOptions = useSteadyHandler(() => rules.screen.change({isMapOptionsOpen: true}));
+  const openMapOptions = useSteadyHandler(() => rules.screen.setState({isMapOptionsOpen: true}));
   const openPermissionSheet = useSteadyHandler(permission.openSheet);
   const toggleLivePosition = useSteadyHandler(live.handleToggleLivePosition);
   const isEmergency = isEmergencyRouting(route);

@@ -11,7 +11,7 @@ export function MapOptions({map}: {map: MapScreenModel}) {
   const {camera} = rules;
   const {is3DView, selectedLevel} = screen;
   const {in2D, in3D} = savedCameraModes();
-  const {change} = rules.screen;
+  const {setState: change} = rules.screen;
   return (
     <>
       {screen.isMapOptionsOpen && (

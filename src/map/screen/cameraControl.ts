@@ -56,8 +56,8 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   function moveToFloor(level: number) {
     const {in2D, in3D} = savedCameraModes();
     move(
-      screen.current().is3DView
-        ? floorCamera3D(level, in3D, route.current(), surroundings.viewHeight())
+      screen.getState().is3DView
+        ? floorCamera3D(level, in3D, route.getState(), surroundings.viewHeight())
         : camera2D(in2D),
     );
   }
@@ -67,39 +67,39 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
 
   /** The whole building stays in view while a way through it is on show. */
   function moveToChangedFloor(level: number) {
-    if (!screen.current().is3DView && isPreviewShown(route.current())) moveToPreview();
+    if (!screen.getState().is3DView && isPreviewShown(route.getState())) moveToPreview();
     else moveToFloor(level);
   }
 
   function showPreview() {
-    if (screen.current().is3DView) screen.change({is3DView: false, isPreviewForced2D: true});
+    if (screen.getState().is3DView) screen.setState({is3DView: false, isPreviewForced2D: true});
     isPreviewKept = true;
     moveToPreview();
   }
 
   /** After a preview that took the user out of 3D. False when none did. */
   function returnTo3DIfNeeded(): boolean {
-    if (!screen.current().isPreviewForced2D) return false;
-    screen.change({is3DView: true, isPreviewForced2D: false});
-    moveToFloor(screen.current().selectedLevel);
+    if (!screen.getState().isPreviewForced2D) return false;
+    screen.setState({is3DView: true, isPreviewForced2D: false});
+    moveToFloor(screen.getState().selectedLevel);
     return true;
   }
 
   const leavePreview = () => {
-    if (!returnTo3DIfNeeded()) moveToFloor(screen.current().selectedLevel);
+    if (!returnTo3DIfNeeded()) moveToFloor(screen.getState().selectedLevel);
   };
 
   function resetFollowZoom() {
     const {in2D, in3D} = savedCameraModes();
-    const {is3DView} = screen.current();
-    const {userLevel} = route.current();
-    screen.change({
+    const {is3DView} = screen.getState();
+    const {userLevel} = route.getState();
+    screen.setState({
       followZoom: followZoomFor(is3DView, in3D, in2D, userLevel),
     });
   }
 
   function moveToUser(state: RouteState, animationDuration?: number) {
-    const {is3DView, followZoom} = screen.current();
+    const {is3DView, followZoom} = screen.getState();
     const {in2D, in3D} = savedCameraModes();
     const camera =
       is3DView && state.route
@@ -116,16 +116,16 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   function follow() {
     driftCentre = null;
     isPreviewKept = false;
-    screen.change({isFollowing: true});
+    screen.setState({isFollowing: true});
     resetFollowZoom();
-    moveToUser(route.current());
+    moveToUser(route.getState());
   }
 
   function followRouteStart() {
-    if (screen.current().isPreviewForced2D) {
-      screen.change({is3DView: true, isPreviewForced2D: false});
+    if (screen.getState().isPreviewForced2D) {
+      screen.setState({is3DView: true, isPreviewForced2D: false});
     }
-    screen.change({selectedLevel: route.current().userLevel});
+    screen.setState({selectedLevel: route.getState().userLevel});
     follow();
   }
 
@@ -139,9 +139,9 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   /** Called with every change of the route's state. */
   function handleRouteChanged(before: RouteState, now: RouteState) {
     if (!isRouting(now)) return;
-    const {isFollowing} = screen.current();
+    const {isFollowing} = screen.getState();
     if (isFollowing && before.userLevel !== now.userLevel) {
-      screen.change({selectedLevel: now.userLevel});
+      screen.setState({selectedLevel: now.userLevel});
     }
     if (before.userPosition === now.userPosition || now.hasArrived) return;
     // Another way on offer is seen whole until the user decides.
@@ -153,7 +153,7 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   function handleCameraChanged({isGestureActive, ...camera}: CameraState) {
     if (isGestureActive) {
       isGestureOpen = true;
-      if (isRouting(route.current()) && screen.current().isFollowing) {
+      if (isRouting(route.getState()) && screen.getState().isFollowing) {
         gestureStartZoom ??= lastCamera.current.zoomLevel;
       }
     }
@@ -165,15 +165,15 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
     isGestureOpen = false;
     const startZoom = gestureStartZoom;
     gestureStartZoom = null;
-    const state = route.current();
-    if (startZoom === null || !isRouting(state) || !screen.current().isFollowing) return;
+    const state = route.getState();
+    if (startZoom === null || !isRouting(state) || !screen.getState().isFollowing) return;
 
     const isPinch = Math.abs(lastCamera.current.zoomLevel - startZoom) >= ZOOM_GESTURE_THRESHOLD;
-    if (!isPinch) return screen.change({isFollowing: false});
-    screen.change({
+    if (!isPinch) return screen.setState({isFollowing: false});
+    screen.setState({
       followZoom: followZoomOf(
         lastCamera.current,
-        screen.current().is3DView,
+        screen.getState().is3DView,
         savedCameraModes().in3D,
         state.userElevation,
         surroundings.viewHeight(),
@@ -184,37 +184,37 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
 
   function handleTapFloor(level: number) {
     const {areToolsShown} = surroundings.settings();
-    if (isDotFollowingFloor(areToolsShown, screen.current().isLivePositionOn)) {
-      route.current().moveUserToFloor(level);
+    if (isDotFollowingFloor(areToolsShown, screen.getState().isLivePositionOn)) {
+      route.getState().moveUserToFloor(level);
     }
-    screen.change({selectedLevel: level});
+    screen.setState({selectedLevel: level});
     moveToChangedFloor(level);
   }
 
   function handleRecenter() {
-    const state = route.current();
+    const state = route.getState();
     if (!isRouting(state) && isPreviewShown(state)) return moveToPreview();
-    screen.change({selectedLevel: state.userLevel});
+    screen.setState({selectedLevel: state.userLevel});
     if (isRouting(state)) follow();
     else moveToFloor(state.userLevel);
   }
 
   function handleToggle3DView() {
-    screen.change({is3DView: !screen.current().is3DView, isPreviewForced2D: false});
+    screen.setState({is3DView: !screen.getState().is3DView, isPreviewForced2D: false});
     showChosenView();
   }
 
   function handleSelectCameraMode(mode: CameraMode) {
-    const {is3DView} = screen.current();
+    const {is3DView} = screen.getState();
     saveCameraMode(is3DView, mode);
     // From above only the tilt changes, so the user's own zoom and place can stay.
-    if (!is3DView && isRouting(route.current())) moveToUser(route.current());
+    if (!is3DView && isRouting(route.getState())) moveToUser(route.getState());
     else showChosenView();
   }
 
   function showChosenView() {
-    if (isRouting(route.current())) follow();
-    else moveToFloor(screen.current().selectedLevel);
+    if (isRouting(route.getState())) follow();
+    else moveToFloor(screen.getState().selectedLevel);
   }
 
   return {
@@ -228,14 +228,14 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
     followRouteStart,
     focusPin: (pin: FloorLabelPoint) =>
       move({
-        centerCoordinate: pinFocusCentre(pin, screen.current().is3DView, lastCamera.current),
+        centerCoordinate: pinFocusCentre(pin, screen.getState().is3DView, lastCamera.current),
         animationDuration: PIN_FOCUS_DURATION,
       }),
     /** A moment later, when the floor of the room is on screen. */
     showSearchedRoom(room: FloorLabelPoint) {
       clearTimeout(delayedMove);
       const {in2D} = savedCameraModes();
-      const camera = searchedRoomCamera(room, screen.current().is3DView, in2D);
+      const camera = searchedRoomCamera(room, screen.getState().is3DView, in2D);
       delayedMove = setTimeout(() => move(camera), SEARCHED_ROOM_CAMERA_DELAY);
     },
     handleRouteChanged,

@@ -41,55 +41,55 @@ export function createEmergencyControl(
 ) {
   /** Starts what a search finds. False leaves everything as it was, a running route included. */
   function startAtOnce(search: (start: ReturnType<typeof routeStartOf>) => Route | null): boolean {
-    const {isLivePositionOn, hasLiveFix} = screen.current();
+    const {isLivePositionOn, hasLiveFix} = screen.getState();
     const saved = fallbackStart(isLivePositionOn && hasLiveFix, lastKnownPosition());
     if (!search(routeStartOf(saved))) return false;
     takeRouteEnd();
-    route.current().clearAlternative();
-    screen.change({triedExitNames: []});
+    route.getState().clearAlternative();
+    screen.setState({triedExitNames: []});
     rooms.select(null);
     routes.start();
-    const isUnknown = !saved && route.current().userPosition === DEFAULT_USER_POSITION;
+    const isUnknown = !saved && route.getState().userPosition === DEFAULT_USER_POSITION;
     const savedMinutes = saved ? minutesSince(saved.savedAt, Date.now()) : 0;
-    screen.change({isPlaceGuessed: isUnknown || savedMinutes >= OLD_POSITION_MINUTES});
+    screen.setState({isPlaceGuessed: isUnknown || savedMinutes >= OLD_POSITION_MINUTES});
     if (saved) toast.long(fallbackStartText(savedMinutes));
     else if (isUnknown) toast.long(UNKNOWN_START_TEXT);
     return true;
   }
 
   function routeStraightTo(roomName: string, level: number) {
-    const isStarted = startAtOnce(start => route.current().preview(roomName, start, true));
+    const isStarted = startAtOnce(start => route.getState().preview(roomName, start, true));
     if (!isStarted) return rooms.showSearchedRoom(roomName, level);
     const room = findLabelPoint(level, roomName);
-    if (room && level === route.current().userLevel) rooms.select(room);
+    if (room && level === route.getState().userLevel) rooms.select(room);
   }
 
   function routeStraightToEvacuation(kind: EvacuationKind) {
-    if (!startAtOnce(start => route.current().previewEvacuation(kind, start))) {
+    if (!startAtOnce(start => route.getState().previewEvacuation(kind, start))) {
       toast.short('No route to the field from here');
     }
   }
 
   /** Goes on with the emergency route that ran when the app or the map was closed. */
   function resumeSavedRoute() {
-    if (isRouting(route.current())) return;
+    if (isRouting(route.getState())) return;
     const saved = savedEmergencyRoute();
     if (saved?.evacuationKind) routeStraightToEvacuation(saved.evacuationKind);
     else if (saved) routeStraightTo(saved.roomName, saved.level);
   }
 
   function handleSwitchEvacuation() {
-    const {evacuationKind, switchEvacuation} = route.current();
+    const {evacuationKind, switchEvacuation} = route.getState();
     const kind = evacuationKind === 'footbridge' ? 'gates' : 'footbridge';
     if (switchEvacuation(kind)) routes.followNewRoute();
     else toast.short(`No route by the ${kind} from here`);
   }
 
   function handleChangeRoute() {
-    const {evacuationKind, destinationName, clearAlternative} = route.current();
+    const {evacuationKind, destinationName, clearAlternative} = route.getState();
     if (evacuationKind) return handleSwitchEvacuation();
     const current = destinationName ?? '';
-    const tried = [...screen.current().triedExitNames, current];
+    const tried = [...screen.getState().triedExitNames, current];
     const exit = takeNextExit(tried) ?? takeNextExit([current]);
     if (!exit) {
       clearAlternative();
@@ -101,15 +101,15 @@ export function createEmergencyControl(
 
   /** Leads to the nearest exit that wasn't tried, that can be reached and isn't reached yet. */
   function takeNextExit(triedExitNames: string[]): RoomPoi | null {
-    const {userPosition, userLevel, previewAlternative, confirmReroute} = route.current();
+    const {userPosition, userLevel, previewAlternative, confirmReroute} = route.getState();
     const excluded = [...triedExitNames];
     for (;;) {
       const exit = nearestRoomInGroup(EXIT_CATEGORY, userPosition, userLevel, excluded);
       if (!exit) return null;
       const way = previewAlternative(exit.name);
-      if (way && !isAtEnd(way, route.current())) {
+      if (way && !isAtEnd(way, route.getState())) {
         confirmReroute();
-        screen.change({triedExitNames});
+        screen.setState({triedExitNames});
         rooms.select(null);
         return exit;
       }
@@ -119,7 +119,7 @@ export function createEmergencyControl(
 
   /** Keeps where an emergency route leads, so that it survives the app. */
   function handleRouteChanged(before: RouteState, now: RouteState) {
-    if (before.userPosition !== now.userPosition) screen.change({isPlaceGuessed: false});
+    if (before.userPosition !== now.userPosition) screen.setState({isPlaceGuessed: false});
     if (!isEmergencyRouting(now) || now.hasArrived) return;
     const {evacuationKind, destinationName} = now;
     const isSame =

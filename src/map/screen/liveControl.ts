@@ -19,63 +19,63 @@ export function createLiveControl(
   camera: CameraControl,
 ) {
   function turnOn() {
-    if (screen.current().isLivePositionOn) return;
-    screen.change({hasLiveFix: false, isLivePositionOn: true});
+    if (screen.getState().isLivePositionOn) return;
+    screen.setState({hasLiveFix: false, isLivePositionOn: true});
   }
 
   function showFloor(level: number | null) {
-    if (level === null || level === screen.current().selectedLevel) return;
-    screen.change({selectedLevel: level});
+    if (level === null || level === screen.getState().selectedLevel) return;
+    screen.setState({selectedLevel: level});
     camera.moveToChangedFloor(level);
   }
 
   /** Places the user and says on which level. */
   function place({at, floorId}: PositionFix): number {
-    const {userLevel, placeUser} = route.current();
+    const {userLevel, placeUser} = route.getState();
     const level = floorId === null ? userLevel : levelOfFloorId(floorId);
     placeUser(at, level);
     return level;
   }
 
   function handleFix(fix: PositionFix) {
-    const {userLevel} = route.current();
-    const {selectedLevel, hasLiveFix} = screen.current();
+    const {userLevel} = route.getState();
+    const {selectedLevel, hasLiveFix} = screen.getState();
     const isOutdoors = fix.source === 'gnss';
-    if (isOutdoors !== route.current().isOutdoors) route.current().setIsOutdoors(isOutdoors);
+    if (isOutdoors !== route.getState().isOutdoors) route.getState().setIsOutdoors(isOutdoors);
     const level = place(fix);
     saveLastKnownPosition(fix);
-    screen.change({hasLiveFix: true});
-    const isRoutingNow = isRouting(route.current());
+    screen.setState({hasLiveFix: true});
+    const isRoutingNow = isRouting(route.getState());
     showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isRoutingNow));
   }
 
   function handlePositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean) {
-    const {positioningMode, isLivePositionOn, isGpsSheetOpen} = screen.current();
+    const {positioningMode, isLivePositionOn, isGpsSheetOpen} = screen.getState();
     const isHandoffAllowed =
-      isEmergencyRouting(route.current()) || surroundings.settings().isGpsHandoffTested;
+      isEmergencyRouting(route.getState()) || surroundings.settings().isGpsHandoffTested;
     const change = [positioningMode, mode] as const;
     if (
       isBackOnWifiToastShown(...change, isLivePositionOn, isHandoffAllowed, reason, isAnnounced)
     ) {
       toast.short(BACK_ON_WIFI_TEXT);
     }
-    screen.change({
+    screen.setState({
       isGpsSheetOpen: gpsSheetOpenAfterModeChange(...change, reason, isGpsSheetOpen),
       positioningMode: mode,
     });
     // The way back inside is known by the first position there, not by GPS having been switched off.
-    if (mode === 'gps') route.current().setIsOutdoors(true);
+    if (mode === 'gps') route.getState().setIsOutdoors(true);
   }
 
   /** On a route the user stays where they were last seen: the way from there is still right. */
   function putUserBack() {
-    if (!isRouting(route.current())) route.current().resetUser();
+    if (!isRouting(route.getState())) route.getState().resetUser();
   }
 
   return {
     turnOn,
     turnOff() {
-      screen.change({isLivePositionOn: false});
+      screen.setState({isLivePositionOn: false});
       putUserBack();
     },
     putUserBack,
@@ -87,16 +87,16 @@ export function createLiveControl(
     offer(isPermissionGranted: boolean, isRouteAtOnce: boolean) {
       const action = liveConsentAction(savedLiveConsent(), isRouteAtOnce, isPermissionGranted);
       if (action === 'auto-start') turnOn();
-      if (action === 'show-sheet') screen.change({isLiveConsentSheetOpen: true});
+      if (action === 'show-sheet') screen.setState({isLiveConsentSheetOpen: true});
     },
     handleAllowConsent() {
       saveLiveConsent('allowed');
-      screen.change({isLiveConsentSheetOpen: false});
+      screen.setState({isLiveConsentSheetOpen: false});
       turnOn();
     },
     handleDeclineConsent() {
       saveLiveConsent('declined');
-      screen.change({isLiveConsentSheetOpen: false});
+      screen.setState({isLiveConsentSheetOpen: false});
     },
   };
 }

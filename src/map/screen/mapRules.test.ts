@@ -36,8 +36,8 @@ const openMap = () =>
   });
 
 const room = (name: string, level: number) => findLabelPoint(level, name)!;
-const route = () => map.route.current();
-const screen = () => map.screen.current();
+const route = () => map.route.getState();
+const screen = () => map.screen.getState();
 const selectedName = () => screen().selection.selectedRoom?.name;
 const lastMove = () => moves[moves.length - 1];
 

@@ -1,11 +1,11 @@
-import {createRouteHolder} from '../../building/routes/routeState';
+import {createStore} from 'zustand/vanilla';
+import {createRouteStore} from '../../building/routes/routeState';
 import {createCameraControl} from './cameraControl';
 import {createEmergencyControl} from './emergencyControl';
 import {createLiveControl} from './liveControl';
 import {INITIAL_STATE, type MapSurroundings} from './mapScreenState';
 import {createRoomControl} from './roomControl';
 import {createRouteControl} from './routeControl';
-import {createStore} from './store';
 
 export type MapRules = ReturnType<typeof createMapRules>;
 
@@ -14,8 +14,8 @@ export type MapRules = ReturnType<typeof createMapRules>;
  * Each acts on the state of that moment, whenever it is called.
  */
 export function createMapRules(surroundings: MapSurroundings) {
-  const screen = createStore(INITIAL_STATE);
-  const route = createRouteHolder();
+  const screen = createStore(() => INITIAL_STATE);
+  const route = createRouteStore();
   const parts = {screen, route, surroundings};
   const camera = createCameraControl(parts);
   const rooms = createRoomControl(parts, camera);
@@ -23,11 +23,7 @@ export function createMapRules(surroundings: MapSurroundings) {
   const live = createLiveControl(parts, camera);
   const emergency = createEmergencyControl(parts, rooms, routes);
 
-  let last = route.current();
-  route.subscribe(() => {
-    const before = last;
-    const now = route.current();
-    last = now;
+  route.subscribe((now, before) => {
     emergency.handleRouteChanged(before, now);
     routes.handleRouteChanged(before, now);
     camera.handleRouteChanged(before, now);

@@ -1,10 +1,10 @@
+import type {StoreApi} from 'zustand/vanilla';
 import {userLevel} from '../../building/destinations';
-import type {RouteHolder, RouteState} from '../../building/routes/routeState';
+import type {RouteState, RouteStore} from '../../building/routes/routeState';
 import type {PositioningMode} from '../../positioning/gps/gpsHandoff';
 import type {CameraMove} from '../kit/types';
 import {COURSE_UP_ZOOM} from '../scene/cameras';
 import {NO_SELECTION, type RoomSelection} from '../scene/rooms/roomSelection';
-import type {Store} from './store';
 
 /** What the screen shows, beside the route and the saved settings. It starts anew each time. */
 export type MapScreenState = {
@@ -79,8 +79,8 @@ export type MapSurroundings = {
 
 /** What the parts of the screen's rules share. */
 export type MapScreenParts = {
-  screen: Store<MapScreenState>;
-  route: RouteHolder;
+  screen: StoreApi<MapScreenState>;
+  route: RouteStore;
   surroundings: MapSurroundings;
 };
 

@@ -19,15 +19,15 @@ export function createRoomControl(
 
   function select(room: Pick<Feature, 'properties'> | null) {
     clearTimeout(pendingDeselect);
-    const {selection} = screen.current();
-    screen.change({
+    const {selection} = screen.getState();
+    screen.setState({
       selection: room ? withRoomSelected(selection, room) : withRoomCleared(selection),
     });
   }
 
   /** For a tap that hit no room. */
   function deselect() {
-    const {status, end, clearAlternative} = route.current();
+    const {status, end, clearAlternative} = route.getState();
     if (status === 'preview' || status === 'no-route') {
       clearTimeout(pendingDeselect);
       end();
@@ -43,12 +43,12 @@ export function createRoomControl(
 
   /** Selecting a room while a way is on show, or under way, looks for the way to that room. */
   function selectAndPreview(room: Pick<Feature, 'properties'>) {
-    const previousName = screen.current().selection.selectedRoom?.name;
+    const previousName = screen.getState().selection.selectedRoom?.name;
     select(room);
-    const name = screen.current().selection.selectedRoom?.name;
+    const name = screen.getState().selection.selectedRoom?.name;
     if (!name || name === previousName) return;
 
-    const state = route.current();
+    const state = route.getState();
     if (isRouting(state)) {
       if (name === state.destinationName) {
         state.clearAlternative();
@@ -64,8 +64,8 @@ export function createRoomControl(
   function handleTapRoom(room: Feature) {
     if (isLobbyIgnored(room.properties?.category)) return deselect();
     tapFeedback();
-    const pin = findLabelPoint(screen.current().selectedLevel, room.properties?.name);
-    const state = route.current();
+    const pin = findLabelPoint(screen.getState().selectedLevel, room.properties?.name);
+    const state = route.getState();
     if (pin && !isRouting(state) && !isPreviewShown(state)) camera.focusPin(pin);
     selectAndPreview(room);
   }
@@ -77,7 +77,7 @@ export function createRoomControl(
       return category !== 'corridor' && !isLobbyIgnored(category);
     });
     if (!room) return deselect();
-    const pin = findLabelPoint(screen.current().selectedLevel, room.properties?.name);
+    const pin = findLabelPoint(screen.getState().selectedLevel, room.properties?.name);
     if (pin) handleTapRoom(pin);
   }
 
@@ -85,8 +85,8 @@ export function createRoomControl(
   function showSearchedRoom(roomName: string, level: number) {
     const room = findLabelPoint(level, roomName);
     if (!room) return;
-    screen.change({selectedLevel: level});
-    const state = route.current();
+    screen.setState({selectedLevel: level});
+    const state = route.getState();
     if (!isRouting(state)) {
       if (isPreviewShown(state)) camera.moveToChangedFloor(level);
       else camera.showSearchedRoom(room);
@@ -102,7 +102,7 @@ export function createRoomControl(
     showSearchedRoom,
     handleCloseRoom() {
       select(null);
-      camera.moveToFloor(screen.current().selectedLevel);
+      camera.moveToFloor(screen.getState().selectedLevel);
     },
     close: () => clearTimeout(pendingDeselect),
   };

@@ -25,51 +25,51 @@ export function createRouteControl(
   let heldLeave: (() => void) | null = null;
 
   function start() {
-    route.current().start();
+    route.getState().start();
     camera.followRouteStart();
   }
 
   function handlePreviewRoute() {
-    const room = screen.current().selection.selectedRoom;
-    if (room && route.current().preview(room.name)) camera.showPreview();
+    const room = screen.getState().selection.selectedRoom;
+    if (room && route.getState().preview(room.name)) camera.showPreview();
   }
 
   function handleCancelPreview() {
-    route.current().end();
+    route.getState().end();
     camera.leavePreview();
   }
 
   function handleRerouteTap() {
-    const state = route.current();
+    const state = route.getState();
     const isExitRoute = isEmergencyExitRoute(
       isRouting(state),
       state.isEmergency,
       destinationPoi(state.destinationName)?.category,
     );
     if (rerouteTapAction(isExitRoute) === 'rerouteAtOnce') handleConfirmReroute();
-    else screen.change({isRerouteSheetOpen: true});
+    else screen.setState({isRerouteSheetOpen: true});
   }
 
   function handleConfirmReroute() {
-    screen.change({isRerouteSheetOpen: false});
-    if (route.current().confirmReroute()) followNewRoute();
+    screen.setState({isRerouteSheetOpen: false});
+    if (route.getState().confirmReroute()) followNewRoute();
   }
 
   /** After the route under way was replaced by another. */
   function followNewRoute() {
-    screen.change({isFollowing: true});
+    screen.setState({isFollowing: true});
     if (!camera.returnTo3DIfNeeded()) camera.follow();
   }
 
   function handleEndTap() {
-    const isSafetyAsked = sheetForEndTap(isEmergencyRouting(route.current())) === 'safety';
-    screen.change(isSafetyAsked ? {isSafetySheetOpen: true} : {isEndRouteSheetOpen: true});
+    const isSafetyAsked = sheetForEndTap(isEmergencyRouting(route.getState())) === 'safety';
+    screen.setState(isSafetyAsked ? {isSafetySheetOpen: true} : {isEndRouteSheetOpen: true});
   }
 
   function forgetRoute() {
-    route.current().end();
+    route.getState().end();
     clearEmergencyRoute();
-    screen.change({...NO_ROUTE_SHEETS, triedExitNames: []});
+    screen.setState({...NO_ROUTE_SHEETS, triedExitNames: []});
     rooms.select(null);
   }
 
@@ -86,7 +86,7 @@ export function createRouteControl(
     if (before.hasArrived || !now.hasArrived) return;
     heldLeave = null;
     now.clearAlternative();
-    screen.change(NO_ROUTE_SHEETS);
+    screen.setState(NO_ROUTE_SHEETS);
     // Whoever was led out of the building is no longer on any floor.
     if (now.isOutdoors) camera.returnTo3DIfNeeded();
     else camera.leavePreview();
@@ -102,20 +102,20 @@ export function createRouteControl(
     handleCancelPreview,
     handleRerouteTap,
     handleConfirmReroute,
-    handleKeepRoute: () => screen.change({isRerouteSheetOpen: false}),
+    handleKeepRoute: () => screen.setState({isRerouteSheetOpen: false}),
     handleEndTap,
     /** Whoever isn't safe yet is still led on, until they have arrived. */
     handleCloseSafetyQuestion() {
-      screen.change({isSafetySheetOpen: false});
-      if (route.current().hasArrived) forgetRoute();
+      screen.setState({isSafetySheetOpen: false});
+      if (route.getState().hasArrived) forgetRoute();
     },
     handleKeepGoing() {
       heldLeave = null;
-      screen.change({isEndRouteSheetOpen: false});
+      screen.setState({isEndRouteSheetOpen: false});
     },
     holdLeave(leave: () => void) {
       heldLeave = leave;
-      screen.change({isEndRouteSheetOpen: true});
+      screen.setState({isEndRouteSheetOpen: true});
     },
     handleRouteChanged,
   };

@@ -90,7 +90,7 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
     positioning.handleApply(cleanup);
     positioning.setIsSheetOpen(false);
     if (!isLivePositionOn) return toast.short('Settings saved');
-    rules.screen.change({liveRestartCount: liveRestartCount + 1});
+    rules.screen.setState({liveRestartCount: liveRestartCount + 1});
     toast.short('Live position restarted with the new settings');
   }
 
@@ -104,7 +104,7 @@ export function useMapLivePosition({rules, screen, route, settings, debug}: MapS
   function handleToggleWalkSimulation() {
     if (isWalkSimulated) rules.live.putUserBack();
     else if (isLivePositionOn) {
-      rules.screen.change({isLivePositionOn: false});
+      rules.screen.setState({isLivePositionOn: false});
       positioning.clearLiveResults();
     }
     debug.handleToggleWalkSimulation();

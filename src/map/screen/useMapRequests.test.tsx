@@ -28,7 +28,7 @@ const search = (roomName: string, searchedAt: number): MapRouteParams => ({
   level: 17,
   searchedAt,
 });
-const selectedName = () => rules.screen.current().selection.selectedRoom?.name;
+const selectedName = () => rules.screen.getState().selection.selectedRoom?.name;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -65,7 +65,7 @@ test.each([
 ])('a saved emergency route %s', (_, params, destinationName, alternativeName) => {
   saveEmergencyRoute({roomName: 'Room 1713', level: 17});
   openMap(params);
-  expect(rules.route.current()).toMatchObject({
+  expect(rules.route.getState()).toMatchObject({
     status: 'active',
     isEmergency: true,
     destinationName,
@@ -77,7 +77,7 @@ test('an emergency that ends elsewhere ends its route on the map', () => {
   openMap({...search('Room 1708', 1), shouldRoute: true});
   endEmergency();
   act(() => vi.advanceTimersByTime(2000));
-  expect(rules.route.current().status).toBe('idle');
+  expect(rules.route.getState().status).toBe('idle');
 });
 
 test('whoever is led out is not asked for the permission, and seen as soon as they give it', () => {
@@ -86,8 +86,8 @@ test('whoever is led out is not asked for the permission, and seen as soon as th
   const asked = {...search('Room 1708', 1), shouldRoute: true};
   const map = openMap(asked);
   expect(handleNotNow).toHaveBeenCalledOnce();
-  expect(rules.screen.current().isLivePositionOn).toBe(false);
+  expect(rules.screen.getState().isLivePositionOn).toBe(false);
   permission = {...permission, isGranted: true};
   map.rerender(asked);
-  expect(rules.screen.current().isLivePositionOn).toBe(true);
+  expect(rules.screen.getState().isLivePositionOn).toBe(true);
 });

@@ -22,7 +22,7 @@ export function useMapRequests(
   useLayoutEffect(() => {
     if (!isChecked) return;
     const isRouteAtOnce =
-      isEmergencyRouting(rules.route.current()) ||
+      isEmergencyRouting(rules.route.getState()) ||
       isRouteAsked(params) ||
       isEmergencyRouteRunning();
     // Nothing may cover the way out. Who allows it on the way wants to be seen at once.
@@ -54,7 +54,7 @@ export function useMapRequests(
     useCallback(() => {
       // The emergency may be ended on another screen, or by the responders.
       const check = () => {
-        if (takeRouteEnd() && isEmergencyRouting(rules.route.current())) rules.routes.endRoute();
+        if (takeRouteEnd() && isEmergencyRouting(rules.route.getState())) rules.routes.endRoute();
       };
       check();
       const timer = setInterval(check, ROUTE_END_INTERVAL);

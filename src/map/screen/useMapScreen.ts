@@ -1,5 +1,6 @@
-import {useEffect, useRef, useState, useSyncExternalStore} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Dimensions} from 'react-native';
+import {useStore} from 'zustand';
 import {useAuth} from '../../account/AuthProvider';
 import {useShouldReduceMotion} from '../../base/preferences';
 import type {RouteState} from '../../building/routes/routeState';
@@ -53,8 +54,8 @@ function useMapScreenBase(): MapScreenBase {
     }),
   );
   useEffect(() => rules.close, [rules]);
-  const screen = useSyncExternalStore(rules.screen.subscribe, rules.screen.current);
-  const route = useSyncExternalStore(rules.route.subscribe, rules.route.current);
+  const screen = useStore(rules.screen);
+  const route = useStore(rules.route);
 
   const {accountRole, role} = useAuth();
   const areMapToolsShown = isMapToolsShown(accountRole, role, SHOW_DEBUG_TOOLS);
