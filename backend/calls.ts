@@ -14,7 +14,8 @@ export type ReceivedCall = {
   apiAddress: string;
 };
 
-const MAX_BODY_BYTES = 8 * 1024 * 1024;
+/** A floor plan's six files may have 2 MB each. */
+const MAX_BODY_BYTES = 13 * 1024 * 1024;
 
 export async function receiveCall(request: IncomingMessage, path: string): Promise<ReceivedCall> {
   const {text, isTooLarge} = await readText(request);

@@ -33,7 +33,7 @@ test.each<[string, string, RequestInit, number, string]>([
     'invalid-request',
   ],
   ['null', '/api/auth/login', {method: 'POST', body: 'null'}, 400, 'invalid-request'],
-  ['9 MB', '/api/auth/login', {method: 'POST', body: 'x'.repeat(9e6)}, 413, 'too-large'],
+  ['14 MB', '/api/auth/login', {method: 'POST', body: 'x'.repeat(14e6)}, 413, 'too-large'],
   ['no session', '/api/auth/me', {}, 401, 'signed-out'],
   [
     'an invented session',

@@ -2,16 +2,30 @@ import {createServer, type IncomingMessage, type Server, type ServerResponse} fr
 import type {AddressInfo} from 'node:net';
 import {accountEndpoints} from './accounts/accountEndpoints';
 import {alertEndpoints} from './alerts/alertEndpoints';
+import {autoCloseEndpoints, closeOldAlerts} from './alerts/autoClose';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
+import {floorPlanEndpoints} from './floor-plans/floorPlanEndpoints';
 import {radioMapEndpoints} from './radioMaps';
 import {createState, type State} from './state';
+import {statisticsEndpoints} from './statistics/statisticsEndpoints';
+import {inviteEndpoints} from './team/inviteEndpoints';
+import {teamEndpoints} from './team/teamEndpoints';
 import {testControls} from './testControls';
 import {serveWebFile} from './webFiles';
 
 /** Every call of the API: one table a feature. */
-const API: readonly Endpoint[] = [...accountEndpoints, ...alertEndpoints, ...radioMapEndpoints];
+export const API: readonly Endpoint[] = [
+  ...accountEndpoints,
+  ...alertEndpoints,
+  ...autoCloseEndpoints,
+  ...floorPlanEndpoints,
+  ...inviteEndpoints,
+  ...radioMapEndpoints,
+  ...statisticsEndpoints,
+  ...teamEndpoints,
+];
 
 export type ServerOptions = {
   /** 0, the default, picks a free port. */
@@ -69,7 +83,10 @@ async function answer(
   if (path.startsWith('/api/')) {
     const call = await receiveCall(request, path.slice('/api'.length));
     recordRequest(state, call);
+    closeOldAlerts(state);
     send(response, await withFaults(state, call, () => answerCall(API, state, call)));
+  } else if (path.startsWith('/push/')) {
+    state.push.connect(path.slice('/push/'.length), response);
   } else if (path.startsWith('/test/') && hasTestControls && isFromThisMachine(request)) {
     send(response, await answerCall(testControls, state, await receiveCall(request, path)));
   } else if (serveWeb) await serveWeb(request, response);

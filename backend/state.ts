@@ -2,8 +2,11 @@ import {type AccountState, createAccountState} from './accounts/accountState';
 import {type AlertState, createAlertState} from './alerts/alertState';
 import {type Clock, createClock} from './clock';
 import type {Fault, RecordedRequest} from './faults';
+import type {FloorPlanState} from './floor-plans/floorPlanEndpoints';
 import {createMailbox, type Mailbox} from './mailbox';
+import {createPushService, type PushService} from './pushService';
 import {createRadioMapState, type RadioMapState} from './radioMaps';
+import {createTeamState, type TeamState} from './team/teamState';
 
 /** Everything the backend knows, in memory. Each feature adds its own part. */
 export type State = {
@@ -13,6 +16,9 @@ export type State = {
   accounts: AccountState;
   alerts: AlertState;
   radioMaps: RadioMapState;
+  team: TeamState;
+  floorPlans: FloorPlanState;
+  push: PushService;
   /** For tests: what goes wrong on purpose, and what the app sent. */
   faults: Fault[];
   requests: RecordedRequest[];
@@ -27,6 +33,9 @@ export function createState(log: (line: string) => void = () => {}): State {
     accounts: createAccountState(clock),
     alerts: createAlertState(),
     radioMaps: createRadioMapState(),
+    team: createTeamState(),
+    floorPlans: new Map(),
+    push: createPushService(),
     faults: [],
     requests: [],
   };
@@ -35,5 +44,6 @@ export function createState(log: (line: string) => void = () => {}): State {
 /** Back to the beginning, in place: whoever holds the state sees it. */
 export function resetState(state: State) {
   for (const fault of state.faults) fault.release();
+  state.push.disconnectAll();
   Object.assign(state, createState(state.log));
 }

@@ -13,7 +13,7 @@ import type {CodePurpose} from './codes';
 import {type GoogleIdentity, readIdToken} from './googleIdentity';
 import {hashPassword, isPasswordRight} from './passwords';
 
-const email = z
+export const email = z
   .string()
   .trim()
   .toLowerCase()

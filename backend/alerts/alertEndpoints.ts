@@ -3,6 +3,7 @@ import type {State} from '../state';
 import {answerNeedsHelp, answerSafe} from './alertActions';
 import {alertReport, needsHelpAnswer, safeAnswer, statusRequest} from './alertSchemas';
 import {type Alert, addAlert} from './alertState';
+import {notifyStaff} from './notifyStaff';
 
 /** A student's calls. They work without a session: the phone's install id says whose alert it is. */
 export const alertEndpoints = [
@@ -12,6 +13,7 @@ export const alertEndpoints = [
     if (known && known.installId !== body.installId) throw new Refusal(409, 'id-taken');
     if (known) return ok();
     addAlert(state.alerts, body, caller?.account ?? null, isoNow(state));
+    notifyStaff(state, body);
     state.log(`Alert (${body.urgency}) on ${body.floorId ?? 'no floor'}: npm run alert`);
     return {status: 201};
   }),

@@ -14,7 +14,8 @@ export type Alert = AlertReport & {
   evacuation: EvacuationTimes | null;
   team: TeamMember[];
   dispatch: {at: string; byName: string} | null;
-  closing: {at: string; byName: string; notes: string} | null;
+  /** `byName` is null when the alert closed by its age. */
+  closing: {at: string; byName: string | null; notes: string} | null;
   steps: AlertStep[];
 };
 
@@ -41,9 +42,14 @@ export type AlertStep = {
 export type AlertState = {
   /** In the order in which they came. */
   byId: Map<string, Alert>;
+  /** Milliseconds; null: old alerts stay open. */
+  autoCloseSince: number | null;
 };
 
-export const createAlertState = (): AlertState => ({byId: new Map()});
+export const createAlertState = (): AlertState => ({
+  byId: new Map(),
+  autoCloseSince: null,
+});
 
 export function addAlert(
   alerts: AlertState,

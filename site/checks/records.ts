@@ -1,4 +1,5 @@
 import {distanceInMetres, type Position} from '../../src/building/geometry';
+import type {EdgesLayer, Layer, Point} from '../../src/building/layers';
 import type {Site, SiteFloor} from '../compiled';
 import {FLOORS, LINK_COUNT, NODE_COUNT, ROOM_COUNT} from './relations';
 
@@ -35,9 +36,6 @@ export function checkRecords(site: Site): string[] {
 function checkFloor(floor: SiteFloor): string[] {
   const {level, rooms, nodes, edges} = floor;
   const facts = FLOORS[level];
-  const positions = new Map(
-    nodes.features.map(({properties, geometry}) => [properties.id, geometry.coordinates]),
-  );
   const problems = differing(`Level ${level}`, {
     rooms: [rooms.features.length, facts.rooms],
     'rooms with a door': [
@@ -49,6 +47,23 @@ function checkFloor(floor: SiteFloor): string[] {
     'floor surfaces': [floor.floor.features.length, facts.surfaces],
     treads: [floor.stairTreads.features.length, facts.treads],
   });
+  return [...problems, ...checkReferences(floor), ...checkTwins(floor), ...checkPositions(floor)];
+}
+
+/** The doors and edges of a floor against its nodes. */
+export function checkReferences({
+  rooms,
+  nodes,
+  edges,
+}: {
+  rooms: Layer<unknown, {name: string} & Doors>;
+  nodes: Layer<Point, {id: string}>;
+  edges: EdgesLayer;
+}): string[] {
+  const positions = new Map(
+    nodes.features.map(({properties, geometry}) => [properties.id, geometry.coordinates]),
+  );
+  const problems: string[] = [];
   for (const {properties} of rooms.features) {
     for (const door of doorsOf(properties)) {
       if (!positions.has(door)) problems.push(`${properties.name}: no node ${door} on its level`);
@@ -70,10 +85,12 @@ function checkFloor(floor: SiteFloor): string[] {
       problems.push(`${name}: usableInEmergency is ${usableInEmergency}`);
     }
   }
-  return [...problems, ...checkTwins(floor), ...checkPositions(floor)];
+  return problems;
 }
 
-export const doorsOf = (room: {door_node?: string | null; other_door_nodes?: string | null}) =>
+type Doors = {door_node?: string | null; other_door_nodes?: string | null};
+
+export const doorsOf = (room: Doors) =>
   [room.door_node, ...(room.other_door_nodes?.split(',') ?? [])].filter(door => door != null);
 
 // The map pairs a simplified shape with its detailed one by their places in the layers.
@@ -124,7 +141,7 @@ function checkSharedPositions({floors}: Site): string[] {
   });
 }
 
-function repeated(items: string[], what: string): string[] {
+export function repeated(items: string[], what: string): string[] {
   const twice = items.filter((item, i) => items.indexOf(item) !== i);
   return twice.map(item => `The ${what} ${item} occurs twice`);
 }
