@@ -34,6 +34,7 @@ import {
   RaisedSheet,
   TallSheet,
 } from './sheets';
+import {ConsoleParts, FloorColumn} from './staff';
 
 export const SCENES: Record<string, ComponentType> = {
   tokens: Tokens,
@@ -72,4 +73,6 @@ export const SCENES: Record<string, ComponentType> = {
   'sheet-consent': Consent,
   'sheet-gps-failed': GpsFailed,
   'sheet-gps-found': GpsFound,
+  'console-parts': ConsoleParts,
+  'console-floors': FloorColumn,
 };

@@ -11,6 +11,8 @@ type Props = {
   isDisabled?: boolean;
   /** The action runs: the button doesn't react, and says so. */
   isBusy?: boolean;
+  /** For a button that opens and closes something. */
+  isExpanded?: boolean;
   rippleColor?: string;
   /** Size, fill and inner layout of the button itself. */
   style?: StyleProp<ViewStyle>;
@@ -25,6 +27,7 @@ export function PillButton({
   label,
   isDisabled = false,
   isBusy = false,
+  isExpanded,
   rippleColor = RIPPLE_ON_LIGHT,
   style,
   frameStyle,
@@ -38,6 +41,7 @@ export function PillButton({
         accessibilityLabel={label}
         aria-disabled={isDisabled || isBusy}
         aria-busy={isBusy}
+        aria-expanded={isExpanded}
         disabled={isDisabled || isBusy}
         android_ripple={{color: rippleColor, foreground: true}}
         onPress={() => {

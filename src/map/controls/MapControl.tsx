@@ -10,6 +10,8 @@ type Props = {
   onPress: () => void;
   /** Makes the control a switch that is on or off. */
   isOn?: boolean;
+  /** For one of several controls of which one is chosen. */
+  isSelected?: boolean;
   isDisabled?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Stands on the control's corner, beyond its edge. */
@@ -23,6 +25,7 @@ export function MapControl({
   hint,
   onPress,
   isOn,
+  isSelected,
   isDisabled = false,
   style,
   badge,
@@ -35,6 +38,8 @@ export function MapControl({
         accessibilityLabel={label}
         accessibilityHint={hint}
         aria-checked={isOn}
+        accessibilityState={isSelected === undefined ? undefined : {selected: isSelected}}
+        aria-pressed={isSelected}
         aria-disabled={isDisabled}
         disabled={isDisabled}
         android_ripple={{color: RIPPLE_ON_LIGHT, radius: MAP_CONTROL_SIZE / 2, foreground: true}}
