@@ -1,8 +1,10 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {useAuth} from '../../account/AuthProvider';
 import {ChangeNameScreen} from '../../account/screens/ChangeNameScreen';
 import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
 import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
 import type {AdminStackParams} from '../../routes';
+import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
@@ -10,64 +12,71 @@ import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 const Stack = createNativeStackNavigator<AdminStackParams>();
 
 /** The staff console. Its tabs lie at the bottom; every other screen covers them. */
-export const AdminStack = () => (
-  <Stack.Navigator screenOptions={{...STACK_OPTIONS, animation: PUSH_ANIMATION}}>
-    <Stack.Screen name="Tabs" component={AdminTabs} />
-    {/* Draws its own back button. */}
-    <Stack.Screen name="FloorAlerts" component={LaterScreen} />
+export function AdminStack() {
+  useAlertPolling(useAuth().accountRole);
+  return (
+    <Stack.Navigator screenOptions={{...STACK_OPTIONS, animation: PUSH_ANIMATION}}>
+      <Stack.Screen name="Tabs" component={AdminTabs} />
+      {/* Draws its own back button. */}
+      <Stack.Screen name="FloorAlerts" component={LaterScreen} />
 
-    <Stack.Group screenOptions={{headerShown: true}}>
-      <Stack.Screen name="WifiSurvey" component={LaterScreen} options={{title: 'Wi-Fi Survey'}} />
-      <Stack.Screen name="ScannerTest" component={LaterScreen} options={{title: 'Scanner test'}} />
-      <Stack.Screen
-        name="PositioningTest"
-        component={LaterScreen}
-        options={{title: 'Positioning test'}}
-      />
-      <Stack.Screen name="ScanLog" component={LaterScreen} options={{title: 'Scan log'}} />
-      <Stack.Screen name="ScanLogBatch" component={LaterScreen} options={{title: 'Scan batch'}} />
-      <Stack.Screen
-        name="WalkRecorder"
-        component={LaterScreen}
-        options={{title: 'Walk recorder'}}
-      />
-      <Stack.Screen name="RadioMaps" component={LaterScreen} options={{title: 'Radio maps'}} />
-      <Stack.Screen
-        name="DeadZoneReports"
-        component={LaterScreen}
-        options={{title: 'Dead zone reports'}}
-      />
-      <Stack.Screen
-        name="OfflineMapManagement"
-        component={OfflineMapManagement}
-        options={{title: 'Offline Maps'}}
-      />
-      <Stack.Screen name="AlertDetail" component={LaterScreen} options={{title: 'Alert'}} />
-      <Stack.Screen
-        name="ChangePassword"
-        component={ChangePasswordScreen}
-        options={{title: 'Change Password'}}
-      />
-      <Stack.Screen
-        name="ChangeName"
-        component={ChangeNameScreen}
-        options={{title: 'Change Name'}}
-      />
-      <Stack.Screen
-        name="AutoClose"
-        component={LaterScreen}
-        options={{title: 'Auto-close alerts'}}
-      />
-      <Stack.Screen name="Team" component={LaterScreen} options={{title: 'Team'}} />
-      <Stack.Screen name="MapHistory" component={LaterScreen} options={{title: 'Map history'}} />
-      <Stack.Screen name="ManageMaps" component={LaterScreen} options={{title: 'Import maps'}} />
-      <Stack.Screen
-        name="FloorPlanDetail"
-        component={LaterScreen}
-        options={({route}) => ({title: floorPlanTitle(route.params.floorId)})}
-      />
-    </Stack.Group>
-  </Stack.Navigator>
-);
+      <Stack.Group screenOptions={{headerShown: true}}>
+        <Stack.Screen name="WifiSurvey" component={LaterScreen} options={{title: 'Wi-Fi Survey'}} />
+        <Stack.Screen
+          name="ScannerTest"
+          component={LaterScreen}
+          options={{title: 'Scanner test'}}
+        />
+        <Stack.Screen
+          name="PositioningTest"
+          component={LaterScreen}
+          options={{title: 'Positioning test'}}
+        />
+        <Stack.Screen name="ScanLog" component={LaterScreen} options={{title: 'Scan log'}} />
+        <Stack.Screen name="ScanLogBatch" component={LaterScreen} options={{title: 'Scan batch'}} />
+        <Stack.Screen
+          name="WalkRecorder"
+          component={LaterScreen}
+          options={{title: 'Walk recorder'}}
+        />
+        <Stack.Screen name="RadioMaps" component={LaterScreen} options={{title: 'Radio maps'}} />
+        <Stack.Screen
+          name="DeadZoneReports"
+          component={LaterScreen}
+          options={{title: 'Dead zone reports'}}
+        />
+        <Stack.Screen
+          name="OfflineMapManagement"
+          component={OfflineMapManagement}
+          options={{title: 'Offline Maps'}}
+        />
+        <Stack.Screen name="AlertDetail" component={LaterScreen} options={{title: 'Alert'}} />
+        <Stack.Screen
+          name="ChangePassword"
+          component={ChangePasswordScreen}
+          options={{title: 'Change Password'}}
+        />
+        <Stack.Screen
+          name="ChangeName"
+          component={ChangeNameScreen}
+          options={{title: 'Change Name'}}
+        />
+        <Stack.Screen
+          name="AutoClose"
+          component={LaterScreen}
+          options={{title: 'Auto-close alerts'}}
+        />
+        <Stack.Screen name="Team" component={LaterScreen} options={{title: 'Team'}} />
+        <Stack.Screen name="MapHistory" component={LaterScreen} options={{title: 'Map history'}} />
+        <Stack.Screen name="ManageMaps" component={LaterScreen} options={{title: 'Import maps'}} />
+        <Stack.Screen
+          name="FloorPlanDetail"
+          component={LaterScreen}
+          options={({route}) => ({title: floorPlanTitle(route.params.floorId)})}
+        />
+      </Stack.Group>
+    </Stack.Navigator>
+  );
+}
 
 const floorPlanTitle = (floorId: string) => `Floor ${floorId.replace('ORV-', '')}`;

@@ -1,7 +1,17 @@
 import {useStore} from 'zustand';
 import {createStore} from 'zustand/vanilla';
+import {apiRequest} from '../../../base/apiRequest';
 import {type AlertData, NO_ALERT_DATA} from './alertData';
 import {mergedAlertData} from './mergedAlertData';
+import {createNewestFirst} from './newestFirst';
+import {
+  alertDataFromStaffAlerts,
+  alertsAnswerSchema,
+  respondersAnswerSchema,
+  respondersFromStaffResponders,
+} from './staffAlerts';
+
+const REFRESH_TIMEOUT_MILLISECONDS = 10_000;
 
 type AdminAlertState = {
   /** What the backend reported last. */
@@ -12,6 +22,8 @@ type AdminAlertState = {
   updatedAt: number | null;
   /** The latest try to load alerts failed. */
   hasFailed: boolean;
+  /** Number of the refresh that `live` comes from, as `lastRefreshNumber` counts them. */
+  refreshNumber: number;
 };
 
 const NOTHING_LOADED: AdminAlertState = {
@@ -19,21 +31,101 @@ const NOTHING_LOADED: AdminAlertState = {
   history: NO_ALERT_DATA,
   updatedAt: null,
   hasFailed: false,
+  refreshNumber: 0,
 };
 
 export const adminAlertStore = createStore<AdminAlertState>(() => NOTHING_LOADED);
+
+const refreshes = createNewestFirst();
+const historyRefreshes = createNewestFirst();
 
 export const currentAlertData = (): AlertData => adminAlertStore.getState().live;
 
 export const currentHistoryData = (): AlertData => adminAlertStore.getState().history;
 
-export const setAlertData = (live: AlertData) => adminAlertStore.setState({live});
+/** Whatever is being loaded meanwhile is older than this, and is dropped. */
+export function setAlertData(live: AlertData): void {
+  refreshes.dropUnfinished();
+  adminAlertStore.setState({live});
+}
 
-export const setHistoryData = (history: AlertData) => adminAlertStore.setState({history});
+export function setHistoryData(history: AlertData): void {
+  historyRefreshes.dropUnfinished();
+  adminAlertStore.setState({history});
+}
+
+let clearings = 0;
+
+/** Changes when the console closes: what was begun before has no business in the store any more. */
+export const consoleVisit = (): number => clearings;
+
+/** Forgets everything, also what is still being loaded: the next person may be somebody else. */
+export function clearAlertData(): void {
+  clearings += 1;
+  refreshes.dropUnfinished();
+  historyRefreshes.dropUnfinished();
+  adminAlertStore.setState(NOTHING_LOADED);
+}
 
 /** The live alerts, and the closed ones that are no longer among them. */
 export const withAlertHistory = (live: AlertData): AlertData =>
   mergedAlertData(live, currentHistoryData());
+
+/** True when the backend gave a good answer. Answers that something newer overtook change nothing. */
+export async function refreshAlertData(
+  token: string,
+  timeoutMilliseconds = REFRESH_TIMEOUT_MILLISECONDS,
+): Promise<boolean> {
+  const refreshNumber = refreshes.begin();
+  const request = {token, timeoutMilliseconds};
+  const [alerts, responders] = await Promise.all([
+    apiRequest('/admin/alerts', alertsAnswerSchema, request),
+    apiRequest('/admin/responders', respondersAnswerSchema, request),
+  ]);
+  const answer = alerts.status === 200 ? alerts.body : null;
+  if (!refreshes.isWelcome(refreshNumber)) return answer !== null;
+  if (!answer) {
+    adminAlertStore.setState({hasFailed: true});
+    return false;
+  }
+  refreshes.finish(refreshNumber);
+  const {responders: known, floorResponders} = currentAlertData();
+  const live: AlertData = {
+    ...alertDataFromStaffAlerts(answer.alerts),
+    recentSignedOutAlertCount: answer.recentSignedOutAlertCount ?? 0,
+    isSignedOutFlood: answer.isSignedOutFlood ?? false,
+    ...(responders.status === 200 && responders.body
+      ? respondersFromStaffResponders(responders.body)
+      : {responders: known, floorResponders}),
+  };
+  adminAlertStore.setState({live, updatedAt: Date.now(), hasFailed: false, refreshNumber});
+  return true;
+}
+
+export const lastRefreshNumber = (): number => refreshes.latest();
+
+export async function refreshAlertHistory(token: string): Promise<boolean> {
+  const number = historyRefreshes.begin();
+  const {status, body} = await apiRequest('/admin/alerts/history', alertsAnswerSchema, {
+    token,
+    timeoutMilliseconds: REFRESH_TIMEOUT_MILLISECONDS,
+  });
+  if (status !== 200 || !body) return false;
+  if (historyRefreshes.isWelcome(number)) {
+    historyRefreshes.finish(number);
+    adminAlertStore.setState({history: alertDataFromStaffAlerts(body.alerts)});
+  }
+  return true;
+}
+
+/** Changes what the phone knows of a floor's standing team, and nothing at the backend. */
+export function setFloorTeam(levelId: string, responderIds: readonly string[]): void {
+  const live = currentAlertData();
+  const floorResponders = new Map(live.floorResponders);
+  if (responderIds.length > 0) floorResponders.set(levelId, responderIds);
+  else floorResponders.delete(levelId);
+  setAlertData({...live, floorResponders});
+}
 
 export const useAdminAlertData = (): AlertData => useStore(adminAlertStore, ({live}) => live);
 

@@ -168,3 +168,18 @@ export const teamForFloor = (data: AlertData, levelId: string): Responder[] =>
 
 export const teamForAlert = (data: AlertData, alertId: string): readonly AlertTeamMember[] =>
   data.alertTeams.get(alertId) ?? [];
+
+/** On how many open alerts each responder is. */
+export function assignedAlertCounts(data: AlertData): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const [alertId, team] of data.alertTeams) {
+    if (data.progress.get(alertId) === 'closed') continue;
+    for (const {id} of team) counts.set(id, (counts.get(id) ?? 0) + 1);
+  }
+  return counts;
+}
+
+export function assignedAlertsLabel(count: number | undefined): string | null {
+  if (!count) return null;
+  return count === 1 ? '1 alert' : `${count} alerts`;
+}

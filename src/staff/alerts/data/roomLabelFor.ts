@@ -1,0 +1,37 @@
+import {distanceInMetres, type Position} from '../../../building/geometry';
+import {ROOM_POIS, type RoomPoi} from '../../../building/roomDirectory';
+import {nameWithoutFloor} from '../../../building/roomLabels';
+
+/** Metres around a room's centre within which an alert belongs to it. */
+const ROOM_REACH = 15;
+
+/** Phones send this accuracy when they know no more than that somebody is in the building. */
+const UNKNOWN_POSITION_ACCURACY = 500;
+
+const POSITION_ONLY_TEXT = 'Position only';
+const POSITION_UNKNOWN_TEXT = 'Position not known';
+
+const roomsByLevel = new Map<number, RoomPoi[]>();
+for (const room of ROOM_POIS) {
+  const rooms = roomsByLevel.get(room.level);
+  if (rooms) rooms.push(room);
+  else roomsByLevel.set(room.level, [room]);
+}
+
+/** A guessed position names no room: responders would look there first. */
+export const alertRoomLabel = (
+  {at, positionAccuracy}: {at: Position; positionAccuracy: number},
+  levelId: string | null,
+): string =>
+  positionAccuracy >= UNKNOWN_POSITION_ACCURACY ? POSITION_UNKNOWN_TEXT : roomLabelFor(at, levelId);
+
+/** The nearest room of the level, by its centre. */
+export function roomLabelFor(at: Position, levelId: string | null): string {
+  let label = POSITION_ONLY_TEXT;
+  let nearest = ROOM_REACH;
+  for (const room of roomsByLevel.get(Number(levelId ?? Number.NaN)) ?? []) {
+    const distance = distanceInMetres(at, room.center);
+    if (distance <= nearest) [nearest, label] = [distance, nameWithoutFloor(room.name)];
+  }
+  return label;
+}

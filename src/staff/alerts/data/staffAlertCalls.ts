@@ -1,0 +1,42 @@
+import {type ApiRequestOptions, apiStatus} from '../../../base/apiRequest';
+
+/** What responders report about themselves; also the last part of the call's path. */
+export type TeamProgressStep = 'on-way' | 'arrived';
+
+const TIMEOUT_MILLISECONDS = 15_000;
+
+export const setAlertTeamOnServer = (
+  token: string,
+  alertId: string,
+  responderIds: readonly string[],
+): Promise<boolean> =>
+  send(token, 'PUT', `/admin/alerts/${encodeURIComponent(alertId)}/team`, {responderIds});
+
+export const setFloorTeamOnServer = (
+  token: string,
+  levelId: string,
+  responderIds: readonly string[],
+): Promise<boolean> =>
+  send(token, 'PUT', `/admin/responders/floors/ORV-${encodeURIComponent(levelId)}`, {responderIds});
+
+export const markTeamProgressOnServer = (
+  token: string,
+  alertId: string,
+  step: TeamProgressStep,
+): Promise<boolean> => send(token, 'POST', `/admin/alerts/${encodeURIComponent(alertId)}/${step}`);
+
+export const askCheckInOnServer = (token: string, alertId: string): Promise<boolean> =>
+  send(token, 'POST', `/admin/alerts/${encodeURIComponent(alertId)}/check-in`);
+
+export const closeAlertOnServer = (token: string, alertId: string): Promise<boolean> =>
+  send(token, 'POST', `/admin/alerts/${encodeURIComponent(alertId)}/close`, {notes: ''});
+
+async function send(
+  token: string,
+  method: string,
+  path: string,
+  body?: ApiRequestOptions['body'],
+): Promise<boolean> {
+  const options = {token, method, body, timeoutMilliseconds: TIMEOUT_MILLISECONDS};
+  return (await apiStatus(path, options)) === 200;
+}
