@@ -66,7 +66,7 @@ function main() {
 function buildingTime(): number {
   const times = Array.from({length: 9}, () => {
     for (const name of Object.keys(require.cache)) {
-      if (/src.building.(?!siteLayers)/.test(name)) delete require.cache[name];
+      if (/src.building./.test(name)) delete require.cache[name];
     }
     const startedAt = performance.now();
     require('../src/building/routes/routeState');

@@ -17,14 +17,14 @@ const PLANS: [level: number, file: string][] = [
 ];
 export const LEVELS = PLANS.map(([level]) => level);
 
-/** Compiles the plans into the app's site data: what each file holds, by its name. */
-export function compileSite(): Record<string, unknown> {
+/** Compiles the plans into the app's site data: the text of every file, by its name. */
+export function compileSite(): Record<string, string> {
   const floors = PLANS.map(([level, file]) => {
     const text = readFileSync(new URL(`plans/${file}.plan`, import.meta.url), 'utf8');
     return floorLayers(readPlan(text, level));
   });
   const layers = Object.assign({}, ...floors) as Record<string, AnyLayer>;
-  return {
+  const data = {
     ...layers,
     verticalLinks: verticalLinks(),
     outdoorWalkways: outdoorWalkways(nodePositions(layers)),
@@ -33,10 +33,27 @@ export function compileSite(): Record<string, unknown> {
     derived: derived(layers),
     haloAreas: Object.assign({}, ...LEVELS.map(level => haloAreasOf(level, layers))),
   };
+  const files = Object.entries(data).map(([name, content]) => [`${name}.json`, fileText(content)]);
+  return {...Object.fromEntries(files), 'floorLayers.ts': layerList(Object.keys(layers))};
+}
+
+/** The module that gathers the layers of every floor, each under its file's name. */
+function layerList(names: string[]): string {
+  const floors = LEVELS.map(level => {
+    const start = `level${level}`;
+    const layers = names.filter(name => name.replace(/\D+$/, '') === start);
+    const entries = layers.map(name => {
+      const key = name.slice(start.length);
+      return `${key[0].toLowerCase()}${key.slice(1)}: ${name}`;
+    });
+    return `  {level: ${level}, ${entries.join(', ')}},\n`;
+  });
+  const imports = names.map(name => `import ${name} from './${name}.json';\n`);
+  return `${imports.join('')}\nexport default [\n${floors.join('')}];\n`;
 }
 
 /** One feature a line: small enough to ship, and a change shows which feature it touched. */
-export function fileText(content: unknown): string {
+function fileText(content: unknown): string {
   const {features, ...head} = content as {features?: unknown[]};
   if (!features) return `${JSON.stringify(content)}\n`;
   const lines = features.map(feature => JSON.stringify(feature)).join(',\n');
@@ -73,7 +90,7 @@ function nodePositions(layers: Record<string, AnyLayer>): Map<string, Position> 
 function derived(layers: Record<string, AnyLayer>) {
   const floors = LEVELS.map(level => ({
     rooms: layers[`level${level}Rooms`],
-    floorBase: layers[`level${level}Floor`],
+    floor: layers[`level${level}Floor`],
     nodes: layers[`level${level}Nodes`],
   }));
   const site = deriveSiteData(floors as unknown as Parameters<typeof deriveSiteData>[0]);

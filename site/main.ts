@@ -1,6 +1,6 @@
 import {mkdirSync, writeFileSync} from 'node:fs';
 import {checkSite} from './check';
-import {compileSite, fileText} from './compile';
+import {compileSite} from './compile';
 import {readSite} from './compiled';
 
 // npm run site: compiles the plans and checks what came out. A faulty building is written too, so
@@ -9,8 +9,8 @@ import {readSite} from './compiled';
 const FOLDER = new URL('../src/data/site/', import.meta.url);
 
 mkdirSync(FOLDER, {recursive: true});
-for (const [name, content] of Object.entries(compileSite())) {
-  writeFileSync(new URL(`${name}.json`, FOLDER), fileText(content));
+for (const [name, text] of Object.entries(compileSite())) {
+  writeFileSync(new URL(name, FOLDER), text);
 }
 const problems = checkSite(readSite());
 for (const problem of problems) console.error(problem);

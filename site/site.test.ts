@@ -1,19 +1,19 @@
 import {readFileSync} from 'node:fs';
 import {expect, test} from 'vitest';
 import {checkSite} from './check';
-import {compileSite, fileText} from './compile';
+import {compileSite} from './compile';
 import {readSite, type Site} from './compiled';
 import {fromLocal, toGrid, toPosition} from './frame';
 
 test('the compiled files are those of the plans', () => {
   const changed = Object.entries(compileSite())
-    .filter(([name, content]) => fileOf(name) !== fileText(content))
+    .filter(([name, text]) => fileOf(name) !== text)
     .map(([name]) => name);
   expect(changed, 'run npm run site').toEqual([]);
 });
 
 const fileOf = (name: string) =>
-  readFileSync(new URL(`../src/data/site/${name}.json`, import.meta.url), 'utf8');
+  readFileSync(new URL(`../src/data/site/${name}`, import.meta.url), 'utf8');
 
 test('the compiled site keeps every relation that the app rests on', () => {
   expect(checkSite(readSite())).toEqual([]);

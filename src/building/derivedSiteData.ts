@@ -16,20 +16,16 @@ export type DerivedSiteData = {
  * them, spares phones the work at every start.
  */
 export function deriveSiteData(
-  floors: Pick<SiteLayers, 'rooms' | 'floorBase' | 'nodes'>[],
+  floors: Pick<SiteLayers, 'rooms' | 'floor' | 'nodes'>[],
 ): DerivedSiteData {
   const derived: DerivedSiteData = {rooms: {}, nodeElevations: {}};
-  for (const {rooms, floorBase, nodes} of floors) {
-    for (const {properties} of withRoomElevations(rooms, floorBase, withoutSeating).features) {
+  for (const {rooms, floor, nodes} of floors) {
+    for (const {properties} of withRoomElevations(rooms, floor, withoutSeating).features) {
       const {room_id, elevation, label_point} = properties;
       derived.rooms[room_id] = {elevation, label_point};
     }
     for (const {properties, geometry} of nodes.features) {
-      derived.nodeElevations[properties.id] = floorElevationAt(
-        geometry.coordinates,
-        floorBase,
-        false,
-      );
+      derived.nodeElevations[properties.id] = floorElevationAt(geometry.coordinates, floor, false);
     }
   }
   return derived;

@@ -54,7 +54,7 @@ export const FLOORS: Floor[] = SITE_LAYERS.map(layers => {
     level: layers.level,
     baseHeight: floorBaseHeight(layers.level),
     data: rooms,
-    floorBase: layers.floorBase,
+    floorBase: layers.floor,
     walls: layers.walls,
     stairTreads: layers.stairTreads,
     nodes: layers.nodes,
@@ -62,7 +62,7 @@ export const FLOORS: Floor[] = SITE_LAYERS.map(layers => {
     simple: simplifiedLayers(
       rooms,
       layers.simpleRooms,
-      layers.simpleFloorBase,
+      layers.simpleFloor,
       layers.simpleWalls,
       layers.simpleStairTreads,
     ),
