@@ -1,37 +1,25 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {findFloor, floorBaseHeight} from '../src/building/floors';
-import {
-  CAMPUS_BOUNDS_NORTHEAST,
-  CAMPUS_BOUNDS_SOUTHWEST,
-  CAMPUS_MINIMUM_ZOOM_LEVEL,
-} from '../src/building/geometry';
 import {roomLabelPoints} from '../src/building/roomLabels';
-import {MapView} from '../src/map/kit/MapView';
-import type {MapHandle} from '../src/map/kit/types';
+import type {MapHandle} from '../src/map/kit/MapView';
+import {CampusMap} from '../src/map/scene/CampusMap';
 import {
   camera2D,
   cameraAtHeight,
   cameraForFloor,
-  MAX_ZOOM_LEVEL,
   USER_FOCUS_HEADING_3D,
   USER_FOCUS_ZOOM_3D,
 } from '../src/map/scene/cameras';
 import {AssemblyAreaLayer} from '../src/map/scene/campus/AssemblyAreaLayer';
 import {CampusDimLayer, StreetLabelLayers} from '../src/map/scene/campus/CampusFocusLayers';
-import {CampusMask} from '../src/map/scene/campus/CampusMask';
 import {campusFocusState} from '../src/map/scene/campus/campusFocus';
 import {GeofenceLayer} from '../src/map/scene/campus/GeofenceLayer';
 import {FloorLayers2D} from '../src/map/scene/floors/FloorLayers2D';
 import {FloorLayers3D} from '../src/map/scene/floors/FloorLayers3D';
 import {ElevatedLabels} from '../src/map/scene/rooms/ElevatedLabels';
 import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/rooms/floorLabelPoints';
-import {PoiIconImages} from '../src/map/scene/rooms/PoiIconImages';
-import {
-  FLAT_PINNED_CATEGORIES,
-  POI_BADGE_COLOR,
-  POI_BADGE_GLYPH_COLOR,
-} from '../src/map/scene/rooms/poiStyle';
+import {FLAT_PINNED_CATEGORIES} from '../src/map/scene/rooms/poiStyle';
 import {RoomLabels2D} from '../src/map/scene/rooms/RoomLabels2D';
 import {useRoomSelection} from '../src/map/scene/rooms/useRoomSelection';
 import {RouteRibbon3D} from '../src/map/scene/route/RouteRibbon3D';
@@ -86,23 +74,15 @@ export function ScenePage() {
   };
   return (
     <View style={StyleSheet.absoluteFill}>
-      <MapView
+      <CampusMap
         ref={map}
         initialCamera={cameraFor(settings)}
-        limits={{
-          minZoom: CAMPUS_MINIMUM_ZOOM_LEVEL,
-          maxZoom: MAX_ZOOM_LEVEL,
-          southWest: CAMPUS_BOUNDS_SOUTHWEST,
-          northEast: CAMPUS_BOUNDS_NORTHEAST,
-          lowestCameraHeight: is3D ? floorBaseHeight(level) + 5 : 0,
-        }}
+        lowestCameraHeight={is3D ? floorBaseHeight(level) + 5 : 0}
         compass={{top: 16, right: 16}}
         onPress={clearRoom}
         onFullyRendered={() => Object.assign(window, {isSceneDrawn: true})}
       >
-        <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
         <UserDotImage />
-        <CampusMask />
         <StreetLabelLayers areLabelsHidden={campus.areStreetLabelsHidden} />
         <CampusDimLayer {...campus} />
         <AssemblyAreaLayer isVisible={campus.isAssemblyAreaShown} />
@@ -138,7 +118,7 @@ export function ScenePage() {
           selectedLevel={level}
         />
         <SceneUser settings={settings} route={route} />
-      </MapView>
+      </CampusMap>
       {settings.areSwitchesShown && <SceneSwitches settings={settings} onChange={change} />}
     </View>
   );

@@ -1,8 +1,8 @@
 import {writeFileSync} from 'node:fs';
 import {chromium, type Page} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
+import type {MapImage} from '../src/map/kit/Images';
 import {digestOf} from '../src/map/kit/mapImageDigest';
-import type {MapImage} from '../src/map/kit/types';
 import {MAP_IMAGES} from '../src/map/scene/mapImages';
 
 // Phones can't turn vector shapes into map images, so this draws them beforehand. Run it after a

@@ -1,5 +1,7 @@
 import {SymbolLayer} from '@rnmapbox/maps';
-import type {BaseLayersProps} from './types';
+
+/** Shows or hides layers that belong to the base map. */
+export type BaseLayersProps = {ids: readonly string[]; isVisible: boolean};
 
 const VISIBLE = {visibility: 'visible'} as const;
 const HIDDEN = {visibility: 'none'} as const;

@@ -1,6 +1,6 @@
 import {useLayoutEffect} from 'react';
+import type {BaseLayersProps} from './BaseLayers';
 import {useScene} from './browser/browserMap';
-import type {BaseLayersProps} from './types';
 
 export function BaseLayers({ids, isVisible}: BaseLayersProps) {
   const {map} = useScene();

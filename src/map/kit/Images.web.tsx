@@ -1,6 +1,6 @@
 import {useLayoutEffect} from 'react';
 import {useScene} from './browser/browserMap';
-import type {ImagesProps, MapImage} from './types';
+import type {ImagesProps, MapImage} from './Images';
 
 export function Images({images}: ImagesProps) {
   const {map} = useScene();

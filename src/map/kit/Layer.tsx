@@ -9,8 +9,33 @@ import {
 } from 'react';
 import {LayerAnchorsContext, SourceContext} from './phone/phoneMap';
 import {phoneStyle} from './phone/phoneStyle';
-import type {LayerProps, LayerType} from './types';
 import {useUnchanged} from './useUnchanged';
+
+export type LayerType = 'fill' | 'line' | 'circle' | 'symbol' | 'fill-extrusion';
+
+/** An expression of the style specification; its operators are checked by the style tests. */
+export type Expression = readonly [string, ...unknown[]];
+
+/**
+ * Paint and layout properties together, in the style specification's spelling
+ * ("fill-color", "text-field", "symbol-z-offset", "text-opacity-transition").
+ */
+export type LayerStyle = Readonly<Record<string, unknown>>;
+
+export type LayerProps = {
+  /** Its place between the other layers is that of the id in the map's `layerOrder`. */
+  id: string;
+  type: LayerType;
+  /** Left out: the source around this layer. */
+  source?: string;
+  sourceLayer?: string;
+  filter?: Expression;
+  /** Shown from this zoom, inclusive. */
+  minZoom?: number;
+  /** Shown up to this zoom, exclusive. */
+  maxZoom?: number;
+  style: LayerStyle;
+};
 
 const COMPONENTS = {
   fill: FillLayer,

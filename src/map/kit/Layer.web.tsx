@@ -1,6 +1,6 @@
 import {useContext, useLayoutEffect} from 'react';
 import {SourceIdContext, useScene} from './browser/browserMap';
-import type {LayerProps} from './types';
+import type {LayerProps} from './Layer';
 import {useUnchanged} from './useUnchanged';
 
 export function Layer(layer: LayerProps) {

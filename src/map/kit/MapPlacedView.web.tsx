@@ -3,7 +3,7 @@ import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {createPortal} from 'react-dom';
 import {useScene} from './browser/browserMap';
 import {loadMapLibre} from './browser/mapLibre';
-import type {MapPlacedViewProps} from './types';
+import type {MapPlacedViewProps} from './MapPlacedView';
 
 export function MapPlacedView({at, isDraggable, onDragEnd, children}: MapPlacedViewProps) {
   const {map} = useScene();

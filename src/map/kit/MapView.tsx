@@ -1,13 +1,77 @@
 import {Camera, MapView as NativeMapView} from '@rnmapbox/maps';
-import {type ComponentProps, type ComponentRef, useImperativeHandle, useRef, useState} from 'react';
+import type {StyleSpecification} from 'maplibre-gl';
+import {
+  type ComponentProps,
+  type ComponentRef,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import {StyleSheet} from 'react-native';
-import {BASE_STYLE} from './baseStyle';
 import {closestZoom} from './cameraHeight';
 import {createLayerAnchors} from './phone/phoneLayerAnchors';
 import {LayerAnchorsContext} from './phone/phoneMap';
 import {STREET_STYLE_URL} from './phone/streetStyle';
-import type {CameraMove, CameraState, MapViewProps} from './types';
 import {createMoveMerger} from './unfinishedMove';
+
+/** [longitude, latitude] in degrees. */
+export type MapPosition = readonly number[];
+
+export type MapCamera = {
+  centerCoordinate: MapPosition;
+  zoomLevel: number;
+  /** Degrees away from looking straight down. */
+  pitch: number;
+  /** Degrees clockwise from north. */
+  heading: number;
+};
+
+/** A move keeps every part of the camera that it does not name. */
+export type CameraMove = Partial<MapCamera> & {
+  /** Milliseconds; 0 jumps. */
+  animationDuration?: number;
+  animationMode?: 'easeTo' | 'linearTo';
+  /** Points at the lower edge that something covers: the centre moves up by half of them. */
+  bottomInset?: number;
+};
+
+/** The camera as the map reports it while it moves. */
+export type CameraState = MapCamera & {isGestureActive: boolean};
+
+export type CameraLimits = {
+  minZoom: number;
+  maxZoom: number;
+  southWest: MapPosition;
+  northEast: MapPosition;
+  /** Metres above ground below which no pinch or tilt takes the camera: the floor in view. */
+  lowestCameraHeight?: number;
+};
+
+export type MapHandle = {moveCamera(move: CameraMove): void};
+
+export type MapViewProps = {
+  ref?: Ref<MapHandle>;
+  initialCamera: MapCamera;
+  limits: CameraLimits;
+  /** Every layer that may come, from bottom to top. Layers that it doesn't list go on top. */
+  layerOrder: readonly string[];
+  /** What lies under the layers where there are no streets to load: in browsers and offline. */
+  groundStyle: StyleSpecification;
+  /** Left out: no compass. It always shows, also while north is up. */
+  compass?: {top: number; right: number};
+  /** A tap that no source took. */
+  onPress?: (at: MapPosition) => void;
+  /** A finger or the mouse held in place, wherever it is. No tap follows. */
+  onLongPress?: (at: MapPosition) => void;
+  onCameraChanged?: (camera: CameraState) => void;
+  /** The camera has come to rest. */
+  onIdle?: () => void;
+  /** Once, when everything that was placed on the map at the start is drawn. */
+  onFullyRendered?: () => void;
+  children?: ReactNode;
+};
 
 type NativeProps = ComponentProps<typeof NativeMapView>;
 type NativeCameraState = Parameters<NonNullable<NativeProps['onCameraChanged']>>[0];
@@ -16,8 +80,11 @@ export function MapView({
   ref,
   initialCamera,
   limits,
+  layerOrder,
+  groundStyle,
   compass,
   onPress,
+  onLongPress,
   onCameraChanged,
   onIdle,
   onFullyRendered,
@@ -25,10 +92,10 @@ export function MapView({
 }: MapViewProps) {
   const camera = useRef<ComponentRef<typeof Camera>>(null);
   const viewHeight = useRef(0);
-  const [anchors] = useState(createLayerAnchors);
+  const [anchors] = useState(() => createLayerAnchors(layerOrder));
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
-  const streets = useStreetStyle();
+  const streets = useStreetStyle(groundStyle);
 
   useImperativeHandle(ref, () => ({
     moveCamera: move => {
@@ -61,6 +128,7 @@ export function MapView({
         viewHeight.current = event.nativeEvent.layout.height;
       }}
       onPress={feature => onPress?.(feature.geometry.coordinates)}
+      onLongPress={feature => onLongPress?.(feature.geometry.coordinates)}
       onCameraChanged={reportCamera}
       onMapIdle={onIdle}
       onDidFinishRenderingMapFully={onFullyRendered}
@@ -81,11 +149,13 @@ export function MapView({
  * Without network and without the offline pack there are no streets to load. The building still
  * shows, on a plain ground.
  */
-function useStreetStyle() {
+function useStreetStyle(groundStyle: StyleSpecification) {
   const isLoaded = useRef(false);
   const [areStreetsMissing, setAreStreetsMissing] = useState(false);
   return {
-    ...(areStreetsMissing ? {styleJSON: PLAIN_GROUND} : {styleURL: STREET_STYLE_URL}),
+    ...(areStreetsMissing
+      ? {styleJSON: JSON.stringify(groundStyle)}
+      : {styleURL: STREET_STYLE_URL}),
     onDidFinishLoadingStyle: () => {
       isLoaded.current = true;
     },
@@ -94,8 +164,6 @@ function useStreetStyle() {
     },
   };
 }
-
-const PLAIN_GROUND = JSON.stringify(BASE_STYLE);
 
 function nativeMove({animationDuration = 0, animationMode, bottomInset, ...rest}: CameraMove) {
   const {centerCoordinate, ...camera} = rest;

@@ -1,12 +1,12 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import type {Map as MapLibreMap, MapOptions} from 'maplibre-gl';
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
-import {BASE_STYLE} from './baseStyle';
 import {SceneContext} from './browser/browserMap';
 import {type BrowserScene, createBrowserScene} from './browser/browserScene';
+import {listenForLongPresses} from './browser/longPresses';
 import {loadMapLibre} from './browser/mapLibre';
 import {closestZoom} from './cameraHeight';
-import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './types';
+import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './MapView';
 import {createMoveMerger} from './unfinishedMove';
 
 const MAXIMUM_PITCH = 85;
@@ -35,10 +35,10 @@ export function MapView(props: MapViewProps) {
     loadMapLibre().then(library => {
       if (isGone || !container.current) return;
       const gestureLimit = {maxZoom: Number.POSITIVE_INFINITY};
-      const {initialCamera, compass} = latest.current;
+      const {initialCamera, compass, groundStyle, layerOrder} = latest.current;
       map = new library.Map({
         container: container.current,
-        style: BASE_STYLE,
+        style: groundStyle,
         maxPitch: MAXIMUM_PITCH,
         attributionControl: false,
         canvasContextAttributes: {antialias: true},
@@ -56,7 +56,7 @@ export function MapView(props: MapViewProps) {
       listen(map, latest, gestureLimit, moves.forget);
       map.once('style.load', () => {
         if (isGone || !map) return;
-        opened = createBrowserScene(map);
+        opened = createBrowserScene(map, layerOrder);
         const openedScene = opened;
         map.on('click', event =>
           openedScene.press(event, () => latest.current.onPress?.(event.lngLat.toArray())),
@@ -71,6 +71,15 @@ export function MapView(props: MapViewProps) {
       setScene(null);
     };
   }, [moves]);
+
+  const takesLongPresses = props.onLongPress !== undefined;
+  useEffect(() => {
+    if (!scene || !takesLongPresses) return;
+    const {map} = scene;
+    return listenForLongPresses(map.getCanvas(), ({x, y}) =>
+      latest.current.onLongPress?.(map.unproject([x, y]).toArray()),
+    );
+  }, [scene, takesLongPresses]);
 
   // Before the layers go one by one: the map takes them all with it.
   useLayoutEffect(() => () => scene?.close(), [scene]);

@@ -1,8 +1,47 @@
 import {ShapeSource, VectorSource} from '@rnmapbox/maps';
-import type {FeatureCollection} from 'geojson';
-import {type ComponentProps, type ReactElement, useImperativeHandle, useRef, useState} from 'react';
+import type {Feature, FeatureCollection} from 'geojson';
+import {
+  type ComponentProps,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import type {MapPosition} from './MapView';
 import {type PhoneSource, SourceContext} from './phone/phoneMap';
-import type {SourceProps} from './types';
+
+export type SourcePress = {
+  /** The topmost first. */
+  features: Feature[];
+  coordinates: MapPosition;
+};
+
+/** For what changes at every frame: it reaches the map without redrawing a component. */
+export type SourceHandle = {
+  setData(data: Feature | FeatureCollection): void;
+  /** Shows lines from their start to this share of their length, 0 to 1. Needs `hasLineMetrics`. */
+  setShownFraction(fraction: number): void;
+};
+
+export type SourceProps = {
+  ref?: Ref<SourceHandle>;
+  id: string;
+  /** Compared by identity: the same object never crosses to the map again. */
+  data?: Feature | FeatureCollection;
+  /** The address of a vector tileset, in place of data. */
+  url?: string;
+  /** How far shapes may be simplified, in pixels; 0 keeps every point. */
+  tolerance?: number;
+  /** Lines know how far along a point lies: for `line-gradient` and `setShownFraction`. */
+  hasLineMetrics?: boolean;
+  /** Size in points of the area around a touch that counts as a hit. */
+  hitbox?: {width: number; height: number};
+  /** A press goes to the topmost source that takes presses, else to the map. */
+  onPress?: (press: SourcePress) => void;
+  children?: ReactNode;
+};
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};
 

@@ -1,6 +1,6 @@
 import {useImperativeHandle, useLayoutEffect, useRef} from 'react';
 import {SourceIdContext, useScene} from './browser/browserMap';
-import type {SourceProps} from './types';
+import type {SourceProps} from './Source';
 
 export function Source({
   ref,

@@ -1,4 +1,4 @@
-import type {CameraLimits, MapCamera} from './types';
+import type {CameraLimits, MapCamera} from './MapView';
 
 /** Both map libraries look through a lens whose distance is this many view heights. */
 const CAMERA_DISTANCE_IN_VIEW_HEIGHTS = 1.5;

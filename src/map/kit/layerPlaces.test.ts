@@ -1,8 +1,9 @@
 import type {Map as MapLibreMap} from 'maplibre-gl';
 import {expect, test} from 'vitest';
-import {LAYER_ORDER} from '../scene/layerOrder';
 import {createBrowserScene} from './browser/browserScene';
 import {createLayerAnchors} from './phone/phoneLayerAnchors';
+
+const LAYER_ORDER = Array.from({length: 100}, (_, i) => `${i % 2 ? 'odd' : 'even'}-${i}`);
 
 /** A map's pile of layers, and nothing else of a map. */
 function pileOfLayers() {
@@ -28,7 +29,7 @@ function shuffled(ids: readonly string[], seed: number) {
 
 test.each([1, 2, 3])('in browsers, layers lie in order however they come and go (%i)', seed => {
   const {pile, map} = pileOfLayers();
-  const scene = createBrowserScene(map);
+  const scene = createBrowserScene(map, LAYER_ORDER);
   const put = (id: string) =>
     scene.putLayer({id, type: 'fill', source: id.length % 2 ? 'odd' : 'even', style: {}});
 
@@ -47,7 +48,7 @@ test.each([1, 2, 3])('in browsers, layers lie in order however they come and go 
 
 test.each([1, 2, 3])('on phones, layers lie in order however they come and go (%i)', seed => {
   const {pile, map} = pileOfLayers();
-  const anchors = createLayerAnchors();
+  const anchors = createLayerAnchors(LAYER_ORDER);
   const put = (id: string) => map.addLayer({id} as never, anchors.add(id));
 
   shuffled(LAYER_ORDER, seed).forEach(put);

@@ -1,4 +1,4 @@
-import type {MapImage} from './types';
+import type {MapImage} from './Images';
 
 /** Tells whether a drawn picture still belongs to its shapes. */
 export function digestOf({svg, width, height}: MapImage) {

@@ -1,4 +1,4 @@
-import type {CameraMove} from './types';
+import type {CameraMove} from './MapView';
 
 /**
  * A move that comes while another is under way keeps what it does not name from where the camera was

@@ -1,7 +1,7 @@
 import {findFloor, floorBaseHeight} from '../../building/floors';
 import {bearingInDegrees, distanceInMetres, movedBy, type Position} from '../../building/geometry';
 import {cameraDistance, zoomForCameraDistance} from '../kit/cameraHeight';
-import type {MapCamera} from '../kit/types';
+import type {MapCamera} from '../kit/MapView';
 import {USER_DOT_GLIDE_DURATION} from './user/userDotTokens';
 
 type Camera = MapCamera & {centerCoordinate: Position};

@@ -1,8 +1,8 @@
-const LEVELS = [1, 2, 17, 18, 19, 20, 21];
+import {FLOORS} from '../../building/floors';
 
 /**
- * Every layer that the app adds to a map, from bottom to top. A layer takes the place that this list
- * gives it, whenever it comes. Layers that are not listed go on top.
+ * Every layer that the app adds to a map, on whichever screen, from bottom to top. A layer takes the
+ * place that this list gives it, whenever it comes.
  */
 export const LAYER_ORDER: readonly string[] = [
   'campusMaskFill',
@@ -38,7 +38,7 @@ export const LAYER_ORDER: readonly string[] = [
   // Below the floors, or the translucent ones above the user would hide them.
   'userHaloExtrusion',
   'elevatedRouteRibbon',
-  ...LEVELS.flatMap(floorExtrusions),
+  ...FLOORS.flatMap(floorExtrusions),
   'shaftsExtrusion',
   'shaftFloorLinesExtrusion',
 
@@ -57,14 +57,7 @@ export const LAYER_ORDER: readonly string[] = [
   'elevatedUserDot',
 ];
 
-const RANKS = new Map(LAYER_ORDER.map((id, rank) => [id, rank]));
-
-/** A layer's place in the order; the higher, the nearer to the eye. */
-export function layerRank(id: string) {
-  return RANKS.get(id) ?? LAYER_ORDER.length;
-}
-
-function floorExtrusions(level: number) {
+function floorExtrusions({level}: {level: number}) {
   return ['floorBase', 'rooms', 'stairTreads', 'walls'].flatMap(part => [
     `${part}ExtrusionSimple-${level}`,
     `${part}Extrusion-${level}`,

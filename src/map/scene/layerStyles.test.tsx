@@ -10,15 +10,16 @@ import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {findFloor} from '../../building/floors';
 import {findRoute} from '../../building/routes/routes';
 import {routingGraph} from '../../building/routes/routingGraph';
-import {BASE_STYLE} from '../kit/baseStyle';
 import {gradientAsColor} from '../kit/browser/browserLines';
 import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
+import type {LayerProps} from '../kit/Layer';
 import {phoneStyle} from '../kit/phone/phoneStyle';
-import type {LayerProps, SourceProps} from '../kit/types';
+import type {SourceProps} from '../kit/Source';
 import {AssemblyAreaLayer} from './campus/AssemblyAreaLayer';
 import {CampusDimLayer} from './campus/CampusFocusLayers';
 import {CampusMask} from './campus/CampusMask';
 import {GeofenceLayer} from './campus/GeofenceLayer';
+import {GROUND_STYLE} from './campus/groundStyle';
 import {FloorLayers2D} from './floors/FloorLayers2D';
 import {FloorLayers3D} from './floors/FloorLayers3D';
 import {FloorTileLayers2D} from './floors/FloorTileLayers2D';
@@ -182,7 +183,7 @@ test.each(
 });
 
 test('the ground that comes with the app keeps to the style specification', () => {
-  expect(messages(validateForBrowser(BASE_STYLE))).toEqual([]);
+  expect(messages(validateForBrowser(GROUND_STYLE))).toEqual([]);
 });
 
 /** A whole style around the layers that were rendered, as both validators want it. */

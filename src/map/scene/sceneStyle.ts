@@ -1,5 +1,5 @@
 import {SEATING_SURFACE} from '../../building/roomElevations';
-import type {Expression} from '../kit/types';
+import type {Expression} from '../kit/Layer';
 
 // One look for every map of the app. Heights and lengths are metres.
 

@@ -1,19 +1,13 @@
 import {memo, useMemo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {findFloor, floorBaseHeight} from '../../building/floors';
-import {
-  CAMPUS_BOUNDS_NORTHEAST,
-  CAMPUS_BOUNDS_SOUTHWEST,
-  CAMPUS_MINIMUM_ZOOM_LEVEL,
-} from '../../building/geometry';
 import {roomLabelPoints} from '../../building/roomLabels';
 import {compassPosition} from '../controls/mapControlLayout';
-import {MapView} from '../kit/MapView';
-import type {CameraState} from '../kit/types';
-import {camera2D, MAX_ZOOM_LEVEL} from '../scene/cameras';
+import type {CameraState} from '../kit/MapView';
+import {CampusMap} from '../scene/CampusMap';
+import {camera2D} from '../scene/cameras';
 import {AssemblyAreaLayer} from '../scene/campus/AssemblyAreaLayer';
 import {CampusDimLayer, StreetLabelLayers} from '../scene/campus/CampusFocusLayers';
-import {CampusMask} from '../scene/campus/CampusMask';
 import {type CampusFocusState, campusFocusState} from '../scene/campus/campusFocus';
 import {GeofenceLayer} from '../scene/campus/GeofenceLayer';
 import {FloorLayers2D} from '../scene/floors/FloorLayers2D';
@@ -23,12 +17,7 @@ import {FloorTileLayers3D} from '../scene/floors/FloorTileLayers3D';
 import {IS_FLOOR_TILESET_USED} from '../scene/floors/floorTileset';
 import {ElevatedLabels} from '../scene/rooms/ElevatedLabels';
 import {ALL_FLOOR_LABEL_POINTS} from '../scene/rooms/floorLabelPoints';
-import {PoiIconImages} from '../scene/rooms/PoiIconImages';
-import {
-  FLAT_PINNED_CATEGORIES,
-  POI_BADGE_COLOR,
-  POI_BADGE_GLYPH_COLOR,
-} from '../scene/rooms/poiStyle';
+import {FLAT_PINNED_CATEGORIES} from '../scene/rooms/poiStyle';
 import {RoomLabels2D} from '../scene/rooms/RoomLabels2D';
 import {RouteRibbon3D} from '../scene/route/RouteRibbon3D';
 import {UserDotImage} from '../scene/user/UserDotImage';
@@ -85,16 +74,10 @@ export function MapScene({map}: {map: MapScreenModel}) {
   };
 
   return (
-    <MapView
+    <CampusMap
       ref={mapHandle}
       initialCamera={camera2D(savedCameraModes().in2D)}
-      limits={{
-        minZoom: CAMPUS_MINIMUM_ZOOM_LEVEL,
-        maxZoom: MAX_ZOOM_LEVEL,
-        southWest: CAMPUS_BOUNDS_SOUTHWEST,
-        northEast: CAMPUS_BOUNDS_NORTHEAST,
-        lowestCameraHeight: is3DView ? floorBaseHeight(selectedLevel) + CAMERA_CLEARANCE_METRES : 0,
-      }}
+      lowestCameraHeight={is3DView ? floorBaseHeight(selectedLevel) + CAMERA_CLEARANCE_METRES : 0}
       compass={compassPosition(top)}
       onFullyRendered={() => loading.setIsMapReady(true)}
       onPress={rules.rooms.deselect}
@@ -140,7 +123,7 @@ export function MapScene({map}: {map: MapScreenModel}) {
         selectedLevel={selectedLevel}
       />
       {is3DView && <MapUser map={map} />}
-    </MapView>
+    </CampusMap>
   );
 }
 
@@ -153,9 +136,7 @@ const Surroundings = memo(function Surroundings({
 }: CampusFocusState) {
   return (
     <>
-      <PoiIconImages badgeColor={POI_BADGE_COLOR} iconColor={POI_BADGE_GLYPH_COLOR} />
       <UserDotImage />
-      <CampusMask />
       <StreetLabelLayers areLabelsHidden={areStreetLabelsHidden} />
       <CampusDimLayer isDimShown={isDimShown} isFadeShown={isFadeShown} />
       <AssemblyAreaLayer isVisible={isAssemblyAreaShown} />

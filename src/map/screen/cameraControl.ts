@@ -1,6 +1,6 @@
 import type {Position} from '../../building/geometry';
 import type {RouteState} from '../../building/routes/routeState';
-import type {CameraMove, CameraState, MapCamera} from '../kit/types';
+import type {CameraMove, CameraState, MapCamera} from '../kit/MapView';
 import {
   CAMERA_ANIMATION_DURATION,
   camera2D,

@@ -1,7 +1,7 @@
 import {movedBy, type Position} from '../../building/geometry';
 import type {Route} from '../../building/routes/routes';
 import {cameraDistance, zoomForCameraDistance} from '../kit/cameraHeight';
-import type {CameraMove, MapCamera} from '../kit/types';
+import type {CameraMove, MapCamera} from '../kit/MapView';
 import {
   COURSE_UP_LOOK_AHEAD,
   COURSE_UP_ZOOM,

@@ -6,7 +6,7 @@ import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergency
 import {toast} from '../../platform/system/toast';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
 import type {PositionFix} from '../../positioning/positionFix';
-import type {CameraMove} from '../kit/types';
+import type {CameraMove} from '../kit/MapView';
 import {
   FOLLOW_CAMERA_DURATION,
   ROUTE_PREVIEW_CAMERA,

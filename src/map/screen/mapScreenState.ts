@@ -2,7 +2,7 @@ import type {StoreApi} from 'zustand/vanilla';
 import {userLevel} from '../../building/destinations';
 import type {RouteState, RouteStore} from '../../building/routes/routeState';
 import type {PositioningMode} from '../../positioning/gps/gpsHandoff';
-import type {CameraMove} from '../kit/types';
+import type {CameraMove} from '../kit/MapView';
 import {COURSE_UP_ZOOM} from '../scene/cameras';
 import {NO_SELECTION, type RoomSelection} from '../scene/rooms/roomSelection';
 

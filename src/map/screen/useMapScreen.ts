@@ -8,7 +8,7 @@ import {isMapToolsShown} from '../controls/options/isMapToolsShown';
 import {useDebugTools} from '../controls/options/useDebugTools';
 import {useLocationPermission} from '../controls/useLocationPermission';
 import {useMapLoading} from '../controls/useMapLoading';
-import type {MapHandle} from '../kit/types';
+import type {MapHandle} from '../kit/MapView';
 import {type MapSettings, SHOW_DEBUG_TOOLS, useMapSettings} from '../settings/mapSettings';
 import {createMapRules, type MapRules} from './mapRules';
 import type {MapScreenState} from './mapScreenState';

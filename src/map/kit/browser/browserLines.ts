@@ -1,5 +1,5 @@
 import type {Feature, FeatureCollection, LineString, Position} from 'geojson';
-import type {LayerStyle} from '../types';
+import type {LayerStyle} from '../Layer';
 
 // The browser's library stretches the dashes of lines that know their own length. So such lines are
 // cut here: into the stretches that a gradient colours, and off where the shown part ends. Each piece

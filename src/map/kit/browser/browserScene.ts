@@ -9,8 +9,9 @@ import type {
   MapMouseEvent,
   Point,
 } from 'maplibre-gl';
-import {layerRank} from '../../scene/layerOrder';
-import type {LayerProps, SourceProps} from '../types';
+import type {LayerProps} from '../Layer';
+import {layerRanks} from '../layerRanks';
+import type {SourceProps} from '../Source';
 import {gradientAsColor, gradientStops, shownLines} from './browserLines';
 import {browserStyle} from './browserStyle';
 import {createDrawingWait} from './drawingWait';
@@ -29,7 +30,8 @@ const DEFAULT_HITBOX = {width: 44, height: 44};
  * What the app has placed on one MapLibre map. Sources and layers may come in any order; a layer is
  * drawn while its source is there.
  */
-export function createBrowserScene(map: MapLibreMap) {
+export function createBrowserScene(map: MapLibreMap, layerOrder: readonly string[]) {
+  const layerRank = layerRanks(layerOrder);
   const layers = new Map<string, PlacedLayer>();
   const cutLines = new Map<string, CutLines>();
   const pressTakers = new Map<string, PressTaker>();

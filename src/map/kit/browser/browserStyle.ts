@@ -1,5 +1,5 @@
 import {FONT_FAMILY} from '../../../ui/typography';
-import type {LayerStyle, LayerType} from '../types';
+import type {LayerStyle, LayerType} from '../Layer';
 import {withRaisedSizes} from './browserSymbolSizes';
 
 /** What the browser's library spells differently, or doesn't know. */

@@ -1,9 +1,7 @@
-import {CAMPUS_BOUNDS_SOUTHWEST} from '../../../building/geometry';
-import {cameraDistance} from '../cameraHeight';
-import type {Expression, LayerStyle} from '../types';
+import type {Expression, LayerStyle} from '../Layer';
 
 /** Metres from the ground to a camera that has a whole floor in view. */
-const OVERVIEW_DISTANCE = cameraDistance(18.5, CAMPUS_BOUNDS_SOUTHWEST[1], 850);
+const OVERVIEW_DISTANCE = 260;
 /** Metres of sight per metre of height, as the cameras of the upper floors are tilted. */
 const SLANT = 1 / Math.cos((34 * Math.PI) / 180);
 /** In pixels. The usual 2 would grow with the symbols and part names from their own icons. */

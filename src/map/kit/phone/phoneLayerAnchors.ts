@@ -1,10 +1,11 @@
-import {layerRank} from '../../scene/layerOrder';
+import {layerRanks} from '../layerRanks';
 
 /**
  * Knows which layers are on a phone's map, to tell a new one which layer it goes below. Layers keep
  * the place that they were given: the map library moves a layer by taking it off the map.
  */
-export function createLayerAnchors() {
+export function createLayerAnchors(order: readonly string[]) {
+  const layerRank = layerRanks(order);
   const present = new Set<string>();
   return {
     /** Adds a layer and answers the lowest layer above its place, if there is one. */

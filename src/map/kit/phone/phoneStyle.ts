@@ -1,4 +1,4 @@
-import type {LayerStyle, LayerType} from '../types';
+import type {LayerStyle, LayerType} from '../Layer';
 import {STREET_STYLE_FONT} from './streetStyle';
 
 /** The phone's library names properties in camel case: "fill-color" is `fillColor`. */

@@ -1,7 +1,6 @@
 import {ASSEMBLY_AREA} from '../../../building/routes/outdoorPaths';
-import {Layer} from '../../kit/Layer';
+import {Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {LayerStyle} from '../../kit/types';
 import {FIRE_EXIT_BADGE_COLOR} from '../rooms/poiStyle';
 
 export const ASSEMBLY_AREA_FILL_STYLE: LayerStyle = {

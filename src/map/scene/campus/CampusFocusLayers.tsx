@@ -1,5 +1,4 @@
 import {BaseLayers} from '../../kit/BaseLayers';
-import {STREET_LABEL_LAYER_IDS} from '../../kit/baseStyle';
 import {Layer} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
 import {
@@ -8,6 +7,7 @@ import {
   campusDimStyle,
   campusFadeStyle,
 } from './campusFocus';
+import {STREET_LABEL_LAYER_IDS} from './groundStyle';
 
 /** Veils everything outside the campus. */
 export function CampusDimLayer({

@@ -1,7 +1,6 @@
 import {CAMPUS_MASK, CAMPUS_MASK_STYLE} from '../../../building/geometry';
-import {Layer} from '../../kit/Layer';
+import {Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {LayerStyle} from '../../kit/types';
 
 const STYLE: LayerStyle = {
   'fill-color': CAMPUS_MASK_STYLE.fillColor,

@@ -3,9 +3,8 @@ import {floorIdOf} from '../../../building/floorIds';
 import {routingGraph} from '../../../building/routes/routingGraph';
 import {exitGeofences} from '../../../positioning/gps/exitGeofences';
 import {EMERGENCY_COLOR} from '../../../ui/emergencyColors';
-import {Layer} from '../../kit/Layer';
+import {Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {LayerStyle} from '../../kit/types';
 import {geofenceCircles} from './geofenceCircles';
 
 const EXIT_GEOFENCES = exitGeofences(routingGraph);

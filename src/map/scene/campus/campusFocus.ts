@@ -2,7 +2,7 @@ import {CAMPUS_MINIMUM_ZOOM_LEVEL, type Position} from '../../../building/geomet
 import type {Layer, Polygon, Shape} from '../../../building/layers';
 import {polygonContains} from '../../../building/polygons';
 import outline from '../../../data/site/campusOutline.json';
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 
 const CAMPUS_DIM_COLOR = '#111111';
 const CAMPUS_DIM_OPACITY = 0.55;

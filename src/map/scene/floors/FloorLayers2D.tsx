@@ -6,9 +6,8 @@ import {
   type SimplifiedLayers,
 } from '../../../building/floors';
 import type {Route} from '../../../building/routes/routes';
-import {Layer} from '../../kit/Layer';
+import {Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {LayerStyle} from '../../kit/types';
 import {highlightedRoomFilter, isSeatingPiece, ROOM_TAP_HITBOX} from '../sceneStyle';
 import type {Halo} from '../user/userHalo';
 import {FloorOverlays2D} from './FloorOverlays2D';

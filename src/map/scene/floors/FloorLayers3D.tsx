@@ -1,9 +1,8 @@
 import type {Feature, FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {FLOORS, type Floor, SIMPLIFIED_SHAPES_MAX_ZOOM} from '../../../building/floors';
-import {Layer} from '../../kit/Layer';
+import {type Expression, Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {Expression, LayerStyle} from '../../kit/types';
 import {
   EXTRUSION_MAX_ZOOM,
   EXTRUSION_MIN_ZOOM,

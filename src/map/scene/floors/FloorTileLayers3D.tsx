@@ -1,8 +1,7 @@
 import {memo} from 'react';
 import {FLOORS, type Floor} from '../../../building/floors';
-import {Layer} from '../../kit/Layer';
+import {type Expression, Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {Expression, LayerStyle} from '../../kit/types';
 import {
   EXTRUSION_MAX_ZOOM,
   EXTRUSION_MIN_ZOOM,

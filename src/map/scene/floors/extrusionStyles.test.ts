@@ -1,7 +1,7 @@
 import {createExpression} from '@maplibre/maplibre-gl-style-spec';
 import {expect, test} from 'vitest';
 import {floorBaseHeight} from '../../../building/floors';
-import type {LayerStyle} from '../../kit/types';
+import type {LayerStyle} from '../../kit/Layer';
 import {highlightedRoomFilter} from '../sceneStyle';
 import {
   floorBaseExtrusionStyle,

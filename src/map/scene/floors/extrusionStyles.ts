@@ -1,5 +1,5 @@
 import {landingMinimumElevation} from '../../../building/roomElevations';
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 import {
   CATEGORY_COLORS,
   FLOOR_BASE_COLOR,

@@ -1,4 +1,4 @@
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 import {
   CATEGORY_COLORS,
   FLOOR_BASE_COLOR,

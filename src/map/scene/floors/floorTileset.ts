@@ -1,5 +1,5 @@
 import type {Feature} from 'geojson';
-import type {Expression} from '../../kit/types';
+import type {Expression} from '../../kit/Layer';
 import {isSeatingPiece} from '../sceneStyle';
 
 /** The floors can come as vector tiles from the map service. Off: the app carries them itself. */

@@ -1,6 +1,5 @@
 import {memo} from 'react';
-import {Layer} from '../../kit/Layer';
-import type {Expression, LayerStyle} from '../../kit/types';
+import {type Expression, Layer, type LayerStyle} from '../../kit/Layer';
 import {FLAT_NAMES_FILTER, FLAT_PINNED_FILTER} from './poiStyle';
 import {
   besideIconLabelStyle,

@@ -1,6 +1,5 @@
 import {useShouldReduceMotion} from '../../../base/preferences';
-import {Layer} from '../../kit/Layer';
-import type {Expression} from '../../kit/types';
+import {type Expression, Layer} from '../../kit/Layer';
 import {POI_PIN_RESIZE_DURATION} from './poiStyle';
 import {pinDiscStyle, pinLargeGlyphStyle, pinSmallGlyphStyle} from './poiSymbolStyles';
 import type {SelectedRoom} from './roomSelection';

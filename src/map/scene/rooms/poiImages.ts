@@ -1,4 +1,4 @@
-import type {MapImage} from '../../kit/types';
+import type {MapImage} from '../../kit/Images';
 import {BADGE_CENTRE, BADGE_VIEW_BOX, type BadgeLook, badgeShapes} from './poiBadge';
 import {CATEGORY_GLYPHS} from './poiGlyphs';
 import {POI_ICON_BADGE_SIZE, POI_PIN_SIZE, POI_PIN_SPACE_IMAGE} from './poiStyle';

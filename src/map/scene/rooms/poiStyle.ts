@@ -1,4 +1,4 @@
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 
 // One vocabulary for room names, icons and pins on every map. The expressions read the properties of
 // room label points.

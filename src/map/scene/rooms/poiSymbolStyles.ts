@@ -1,4 +1,4 @@
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 import {badgeBorderWidth} from './poiBadge';
 import {
   BADGE_BORDER_COLOR,

@@ -1,4 +1,4 @@
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 import {ELEVATED_OCCLUSION_OPACITY, ELEVATION_ABOVE_ROOF} from '../sceneStyle';
 import {
   FLAT_NAME_STYLE,

@@ -1,7 +1,6 @@
 import type {EdgesLayer, NodesLayer} from '../../../building/layers';
-import {Layer} from '../../kit/Layer';
+import {Layer, type LayerStyle} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
-import type {LayerStyle} from '../../kit/types';
 
 const EDGE_COLOR = '#8B0000';
 const LABELS_MIN_ZOOM = 19;

@@ -1,6 +1,6 @@
 import type {Position} from '../../../building/geometry';
 import type {Layer, LineString} from '../../../building/layers';
-import type {SourceHandle} from '../../kit/types';
+import type {SourceHandle} from '../../kit/Source';
 
 export type TracedLine = {
   coordinates: Position[] | null;

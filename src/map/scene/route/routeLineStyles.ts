@@ -3,7 +3,7 @@ import {isOutdoorNodeId} from '../../../building/routes/outdoorPaths';
 import type {Route} from '../../../building/routes/routes';
 import {nodeLevel} from '../../../building/routes/routingGraph';
 import {EMERGENCY_COLOR} from '../../../ui/emergencyColors';
-import type {Expression, LayerStyle} from '../../kit/types';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 
 export const ROUTE_OUTLINE_COLOR = '#111111';
 export const ROUTE_OUTLINE_WIDTH = 7;

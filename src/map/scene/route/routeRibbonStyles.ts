@@ -1,5 +1,5 @@
 import {EMERGENCY_COLOR} from '../../../ui/emergencyColors';
-import type {LayerStyle} from '../../kit/types';
+import type {LayerStyle} from '../../kit/Layer';
 import {ELEVATED_ROUTE_COLOR, ROUTE_RIBBON_THICKNESS} from '../sceneStyle';
 
 export const ROUTE_RIBBON_STYLE: LayerStyle = {

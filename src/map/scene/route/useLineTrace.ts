@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import type {SourceHandle} from '../../kit/types';
+import type {SourceHandle} from '../../kit/Source';
 import {createLineTrace, type TracedLine} from './lineTrace';
 
 /** Traces a line on the source that gets the returned reference; the source needs line metrics. */

@@ -1,9 +1,7 @@
-import type {Ref} from 'react';
-import {useMemo} from 'react';
+import {type Ref, useMemo} from 'react';
 import type {Position} from '../../../building/geometry';
-import {Layer} from '../../kit/Layer';
-import {Source} from '../../kit/Source';
-import type {LayerStyle, SourceHandle} from '../../kit/types';
+import {Layer, type LayerStyle} from '../../kit/Layer';
+import {Source, type SourceHandle} from '../../kit/Source';
 import {EXTRUSION_MAX_ZOOM, EXTRUSION_MIN_ZOOM} from '../sceneStyle';
 import {USER_DOT_COLOR} from './userDotTokens';
 import {type Halo, userHalo} from './userHalo';

@@ -1,6 +1,6 @@
 import {useEffect, useMemo, useRef} from 'react';
 import type {Position} from '../../../building/geometry';
-import type {SourceHandle, SourceProps} from '../../kit/types';
+import type {SourceHandle, SourceProps} from '../../kit/Source';
 import type {MovingPosition} from './dotMotion';
 
 /**

@@ -1,5 +1,6 @@
 import {DEFAULT_USER_POSITION} from '../../../building/destinations';
-import type {Expression, LayerStyle, MapImage} from '../../kit/types';
+import type {MapImage} from '../../kit/Images';
+import type {Expression, LayerStyle} from '../../kit/Layer';
 import {
   USER_DOT_BORDER_COLOR,
   USER_DOT_BORDER_WIDTH,

@@ -1,7 +1,7 @@
 import type {StyleSpecification} from 'maplibre-gl';
-import campusOutline from '../../data/site/campusOutline.json';
-import outdoorWalkways from '../../data/site/outdoorWalkways.json';
-import {FONT_FAMILY} from '../../ui/typography';
+import campusOutline from '../../../data/site/campusOutline.json';
+import outdoorWalkways from '../../../data/site/outdoorWalkways.json';
+import {FONT_FAMILY} from '../../../ui/typography';
 
 /** The labels of the street style, which the app hides when the user focuses on the campus. */
 export const STREET_LABEL_LAYER_IDS = [
@@ -37,7 +37,7 @@ const PATH_WIDTH = ['interpolate', ['exponential', 2], ['zoom'], 16, 1.73, 22, 1
  * The campus grounds and their walkways, which need no network. It answers to the same layer ids as
  * the street style.
  */
-export const BASE_STYLE = {
+export const GROUND_STYLE = {
   version: 8,
   sources: {
     grounds: {type: 'geojson', data: campusOutline},
