@@ -10,13 +10,13 @@ import {
 } from '../../base/preferences';
 import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {enterAnimation} from '../../ui/enterAnimation';
+import {CardRow, CardSection} from '../../ui/rows/CardSection';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
   FONT_SIZE_SECONDARY,
   SECONDARY_TEXT_COLOR,
 } from '../../ui/typography';
-import {CardRow, CardSection} from './CardSection';
 
 type Choice<T> = {value: T; name: string; description: string};
 

@@ -1,9 +1,9 @@
 import {GraduationCap, LayoutDashboard, Lock, LogOut, Pen} from 'lucide-react-native';
 import {useState} from 'react';
 import {tapFeedback} from '../../base/preferences';
+import {CardSection} from '../../ui/rows/CardSection';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
 import {useAuth} from '../AuthProvider';
-import {CardSection} from './CardSection';
 import {type MenuLink, MenuLinkRow, MenuRow} from './MenuRow';
 
 const ACCOUNT_LINKS: MenuLink[] = [

@@ -1,11 +1,12 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {ChevronRight, type LucideIcon} from 'lucide-react-native';
+import type {ReactNode} from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import type {UserStackParams} from '../../routes';
 import {TEXT_PRIMARY} from '../../ui/colorTokens';
+import {CardRow} from '../../ui/rows/CardSection';
 import {FONT_FAMILY, FONT_SIZE_BODY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
-import {CardRow} from './CardSection';
 
 type MenuRoute =
   | 'AccessibilitySettings'
@@ -27,13 +28,21 @@ export function MenuLinkRow({name, Icon, route}: MenuLink) {
   return <MenuRow name={name} Icon={Icon} leadsAway onPress={handlePress} />;
 }
 
-type MenuRowProps = {name: string; Icon: LucideIcon; leadsAway?: boolean; onPress: () => void};
+type MenuRowProps = {
+  name: string;
+  Icon: LucideIcon;
+  leadsAway?: boolean;
+  onPress: () => void;
+  /** What the row says at its end. */
+  children?: ReactNode;
+};
 
-export function MenuRow({name, Icon, leadsAway = false, onPress}: MenuRowProps) {
+export function MenuRow({name, Icon, leadsAway = false, onPress, children}: MenuRowProps) {
   return (
     <CardRow onPress={onPress}>
       <Icon size={20} color={TEXT_PRIMARY} />
       <Text style={styles.name}>{name}</Text>
+      {children}
       {leadsAway && <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />}
     </CardRow>
   );

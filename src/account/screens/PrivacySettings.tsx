@@ -1,7 +1,7 @@
 import {Accessibility, BellDot, History, Map as MapIcon, OctagonAlert} from 'lucide-react-native';
 import {tapFeedback} from '../../base/preferences';
 import {systemSettings} from '../../platform/system/systemSettings';
-import {CardSection} from './CardSection';
+import {CardSection} from '../../ui/rows/CardSection';
 import {type MenuLink, MenuLinkRow, MenuRow} from './MenuRow';
 
 const PRIVACY_LINKS: MenuLink[] = [

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Platform, Pressable, type PressableProps, StyleSheet, Text, View} from 'react-native';
-import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
-import {FONT_FAMILY, FONT_SIZE_HEADLINE} from '../../ui/typography';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../colorTokens';
+import {FONT_FAMILY, FONT_SIZE_HEADLINE} from '../typography';
 
 /** A titled card of rows. */
 export function CardSection({title, children}: {title: string; children: ReactNode}) {
@@ -10,10 +10,15 @@ export function CardSection({title, children}: {title: string; children: ReactNo
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <View style={styles.card}>{children}</View>
+      <RowGroup>{children}</RowGroup>
     </View>
   );
 }
+
+/** Rows in one rounded card, which clips what a press draws on them. */
+export const RowGroup = ({children}: {children: ReactNode}) => (
+  <View style={styles.card}>{children}</View>
+);
 
 /** A row of a card, as high as a thumb needs. */
 export function CardRow({children, ...props}: PressableProps & {children: ReactNode}) {

@@ -1,0 +1,44 @@
+import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {ServerDown} from '../../ui/illustrations/ServerDown';
+import {PillButton} from '../../ui/PillButton';
+import {
+  FONT_FAMILY,
+  FONT_SIZE_BODY,
+  FONT_SIZE_SECONDARY,
+  SECONDARY_TEXT_COLOR,
+} from '../../ui/typography';
+
+const ILLUSTRATION_HEIGHT = 130;
+
+type Props = {text: string; onRetry: () => void; retryStyle?: StyleProp<ViewStyle>};
+
+/** Takes the place of what couldn't be loaded. */
+export const LoadError = ({text, onRetry, retryStyle}: Props) => (
+  <View style={styles.block}>
+    <ServerDown height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
+    <Text accessibilityRole="alert" style={styles.text}>
+      {text}
+    </Text>
+    <PillButton onPress={onRetry} style={[styles.retry, retryStyle]}>
+      <Text style={styles.retryLabel}>Try again</Text>
+    </PillButton>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16},
+  text: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_SECONDARY,
+    color: SECONDARY_TEXT_COLOR,
+    textAlign: 'center',
+  },
+  retry: {minHeight: 52, paddingHorizontal: 32, backgroundColor: SURFACE},
+  retryLabel: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_BODY,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+});
