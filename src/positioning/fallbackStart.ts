@@ -1,9 +1,6 @@
 import {levelOfFloorId} from '../building/floorIds';
-import type {Position} from '../building/geometry';
+import type {RouteStart} from '../building/routes/routeState';
 import type {LastKnownPosition} from './lastKnownPosition';
-
-/** A route start that stands in for the user's live position. */
-export type RouteStart = {position: Position; level: number};
 
 /** From this age on a saved position is named in hours, as a warning. */
 export const OLD_POSITION_MINUTES = 60;

@@ -1,8 +1,9 @@
 import {expect, test} from 'vitest';
+import {squareAlongFloor} from '../building/floorFrame';
 import {findFloor} from '../building/floors';
 import {distanceInMetres, movedBy, type Position} from '../building/geometry';
 import {polygonContains} from '../building/polygons';
-import {gridSquareCentre, isOnFloor, placedSpot, squareAlongFloor, surveyGrid} from './surveyGrid';
+import {gridSquareCentre, isOnFloor, placedSpot, surveyGrid} from './surveyGrid';
 
 const floor = findFloor(17);
 const lobby = floor.data.features.find(room => room.properties.category === 'lobby');

@@ -1,5 +1,4 @@
 import {createStore, type StoreApi} from 'zustand/vanilla';
-import type {RouteStart} from '../../positioning/fallbackStart';
 import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from '../destinations';
 import {findFloor} from '../floors';
 import {distanceInMetres, movedBy, type Position} from '../geometry';
@@ -40,6 +39,9 @@ export type RouteState = {
   userLevel: number;
   isOutdoors: boolean;
 } & RouteOperations;
+
+/** A route start that stands in for the user's live position. */
+export type RouteStart = {position: Position; level: number};
 
 /** Searches return the route that they found, or null. */
 export type RouteOperations = {

@@ -1,8 +1,8 @@
+import {squareAlongFloor} from '../../building/floorFrame';
 import {floorIdOf} from '../../building/floorIds';
 import {EMPTY_LAYER, type Floor, findFloor} from '../../building/floors';
 import type {FloorSurfaceLayer, StoredRoomsLayer} from '../../building/layers';
 import {withRoomElevations} from '../../building/roomElevations';
-import {squareAlongFloor} from '../../survey/surveyGrid';
 
 export type FloorDetails = {floorId: string; level: number; building: string};
 
