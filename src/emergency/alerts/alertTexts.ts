@@ -119,18 +119,23 @@ export function alertTitle(events: readonly AlertEvent[], alertId: string): stri
 export const floorLabel = (floorId: string | null | undefined): string | null =>
   floorId ? `Floor ${floorId.replace('ORV-', '')}` : null;
 
-/** As in "2:03 pm", in the phone's time zone. */
+/** As in "2:03 pm", in the phone's time zone. Empty when the time can't be read. */
 export function clockTime(isoTime: string): string {
   const time = new Date(isoTime);
   const hours = time.getHours();
+  if (Number.isNaN(hours)) return '';
   const minutes = String(time.getMinutes()).padStart(2, '0');
   return `${hours % 12 || 12}:${minutes} ${hours < 12 ? 'am' : 'pm'}`;
 }
 
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+export const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+
+/** As in "Mar 7". */
+export function monthAndDay(isoTime: string): string {
+  const time = new Date(isoTime);
+  return `${MONTHS[time.getMonth()]} ${time.getDate()}`;
+}
 
 /** As in "Mar 7, 9:05 am". */
-export function dateAndTime(isoTime: string): string {
-  const time = new Date(isoTime);
-  return `${MONTHS[time.getMonth()]} ${time.getDate()}, ${clockTime(isoTime)}`;
-}
+export const dateAndTime = (isoTime: string): string =>
+  `${monthAndDay(isoTime)}, ${clockTime(isoTime)}`;

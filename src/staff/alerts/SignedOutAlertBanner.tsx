@@ -10,7 +10,7 @@ import {
 } from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_SECONDARY} from '../../ui/typography';
 import {CardButton} from '../kit/CardButton';
-import {signedOutAlertDetail} from './signedOutAlerts';
+import {signedOutAlertDetail} from './rules/signedOutAlerts';
 
 type Props = {count: number; onPress?: () => void};
 
