@@ -61,7 +61,7 @@ function findCaller(state: State, token: string | null, access: Access) {
     const isNews = session?.endedBy === 'password-change';
     throw new Refusal(401, isNews ? 'password-changed-elsewhere' : 'signed-out');
   }
-  if (typeof access !== 'string' && !access.includes(account.role)) {
+  if (typeof access !== 'string' && !access.some(role => role === account.role)) {
     throw new Refusal(403, 'not-allowed');
   }
   return {account, session};

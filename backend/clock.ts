@@ -14,5 +14,8 @@ export function createClock(): Clock {
   };
 }
 
+/** The time as the API writes it. */
+export const isoNow = (clock: Clock): string => new Date(clock.now()).toISOString();
+
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;

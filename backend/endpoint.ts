@@ -5,7 +5,9 @@ import type {State} from './state';
 /** Who may call an endpoint. 'anyone' also knows the caller when a valid session comes along. */
 export type Access = 'anyone' | 'signed-in' | readonly BackendRole[];
 
-export const STAFF_ROLES = ['super_admin', 'admin', 'dispatcher', 'responder'] as const;
+/** Those who decide what happens with alerts. */
+export const DISPATCHING_ROLES = ['super_admin', 'admin', 'dispatcher'] as const;
+export const STAFF_ROLES = [...DISPATCHING_ROLES, 'responder'] as const;
 
 type PathParams<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? {[key in Name]: string} & PathParams<Rest>

@@ -3,6 +3,7 @@ import type {AddressInfo} from 'node:net';
 import {accountEndpoints} from './accounts/accountEndpoints';
 import {alertEndpoints} from './alerts/alertEndpoints';
 import {autoCloseEndpoints, closeOldAlerts} from './alerts/autoClose';
+import {staffAlertEndpoints} from './alerts/staffAlertEndpoints';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
@@ -23,6 +24,7 @@ export const API: readonly Endpoint[] = [
   ...floorPlanEndpoints,
   ...inviteEndpoints,
   ...radioMapEndpoints,
+  ...staffAlertEndpoints,
   ...statisticsEndpoints,
   ...teamEndpoints,
 ];

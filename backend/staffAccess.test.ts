@@ -7,6 +7,7 @@ const backend = testBackend();
 
 const ROLES = ['super_admin', 'admin', 'dispatcher', 'responder', 'student'] as const;
 
+const DISPATCHERS = 'super_admin admin dispatcher';
 const SUPER_ADMINS = 'super_admin';
 const ADMINS = 'super_admin admin';
 const STAFF = 'super_admin admin dispatcher responder';
@@ -14,6 +15,15 @@ const EVERYBODY = `${STAFF} student`;
 
 /** Who may do what. A staff endpoint that isn't listed fails the test below. */
 const WHO_MAY: Record<string, string> = {
+  'GET /admin/alerts': STAFF,
+  'GET /admin/alerts/history': STAFF,
+  'GET /admin/responders': STAFF,
+  'PUT /admin/responders/floors/:floorId': DISPATCHERS,
+  'PUT /admin/alerts/:alertId/team': DISPATCHERS,
+  'POST /admin/alerts/:alertId/close': DISPATCHERS,
+  'POST /admin/alerts/:alertId/check-in': STAFF,
+  'POST /admin/alerts/:alertId/on-way': STAFF,
+  'POST /admin/alerts/:alertId/arrived': STAFF,
   'GET /admin/stats': STAFF,
   'GET /admin/floor-plans': STAFF,
   'POST /admin/floor-plans/:floorId/drafts': ADMINS,

@@ -19,7 +19,7 @@ export type Backend = RunningServer & {
 type Fixtures = {
   backend: Backend;
   /** Puts a session on the phone, as if the sample account of this role had signed in before. */
-  signIn: (role: BackendRole, page?: Page) => Promise<void>;
+  signIn: (role: BackendRole | null, page?: Page) => Promise<void>;
   /** Saves what the page shows as screenshots/NAME.png, for people to look at. */
   picture: (name: string) => Promise<void>;
 };

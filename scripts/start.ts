@@ -26,7 +26,10 @@ async function main() {
   });
   if (bundler) server.http.on('upgrade', bundler.forwardSocket);
 
-  const accounts = SAMPLE_ACCOUNTS.map(({role, email}) => `  ${email.padEnd(28)}${role}`);
+  const accounts = SAMPLE_ACCOUNTS.map(
+    ({role, email}) =>
+      `  ${email.padEnd(28)}${role ?? 'no role: the console with built-in alerts'}`,
+  );
   console.log(`
 Brookvane runs at http://localhost:${port}
 

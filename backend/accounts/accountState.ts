@@ -10,7 +10,8 @@ export type AccountRecord = {
   id: string;
   displayName: string;
   email: string;
-  role: BackendRole;
+  /** Null for the test sign-in: its console shows built-in alerts. */
+  role: BackendRole | null;
   /** Null for an account that signs in through Google only. */
   passwordHash: string | null;
   /** The Google account's own id, once the two belong together. */

@@ -15,7 +15,7 @@ export function answerSafe(alert: Alert, evacuation: EvacuationTimes | null, now
 export function answerNeedsHelp(alert: Alert, urgency: Urgency, now: string) {
   alert.checkIn = answered(alert.checkIn, false, now);
   alert.urgency = urgency;
-  alert.steps.push({kind: 'needs-help', at: now, urgency});
+  alert.steps.push({kind: 'still-needs-help', at: now, urgency});
 }
 
 function answered(checkIn: CheckIn | null, isSafe: boolean, now: string): CheckIn {
@@ -39,7 +39,7 @@ export function setTeam(
   const before = alert.team;
   alert.team = responders.map(({id, displayName: name}) => {
     const member = before.find(({accountId}) => accountId === id);
-    return member ?? {accountId: id, name, assignedAt: now, onWayAt: null, arrivedAt: null};
+    return member ?? newMember(id, name, false, now);
   });
   for (const {name} of before.filter(member => !alert.team.includes(member))) {
     alert.steps.push({kind: 'removed', at: now, actorName, responderName: name});
@@ -50,6 +50,23 @@ export function setTeam(
   if (alert.team.length === 0) alert.dispatch = null;
   else alert.dispatch ??= {at: now, byName: actorName};
 }
+
+/** The standing team of an alert's floor is sent to it without anybody's doing. */
+export function sendFloorTeam(alert: Alert, responders: readonly AccountRecord[], now: string) {
+  if (responders.length === 0) return;
+  alert.team = responders.map(({id, displayName}) => newMember(id, displayName, true, now));
+  alert.dispatch = {at: now, byName: null};
+  for (const {name} of alert.team) {
+    alert.steps.push({kind: 'assigned', at: now, responderName: name, fromFloor: true});
+  }
+}
+
+const newMember = (
+  accountId: string,
+  name: string,
+  fromFloor: boolean,
+  assignedAt: string,
+): TeamMember => ({accountId, name, fromFloor, assignedAt, onWayAt: null, arrivedAt: null});
 
 export function markOnWay(alert: Alert, member: TeamMember, now: string) {
   if (member.onWayAt) return;

@@ -1,9 +1,11 @@
+import {isoNow} from '../clock';
 import {endpoint, ok, Refusal} from '../endpoint';
 import type {State} from '../state';
-import {answerNeedsHelp, answerSafe} from './alertActions';
+import {answerNeedsHelp, answerSafe, sendFloorTeam} from './alertActions';
 import {alertReport, needsHelpAnswer, safeAnswer, statusRequest} from './alertSchemas';
 import {type Alert, addAlert} from './alertState';
 import {notifyStaff} from './notifyStaff';
+import {floorTeam} from './responders';
 
 /** A student's calls. They work without a session: the phone's install id says whose alert it is. */
 export const alertEndpoints = [
@@ -12,14 +14,20 @@ export const alertEndpoints = [
     const known = state.alerts.byId.get(body.id);
     if (known && known.installId !== body.installId) throw new Refusal(409, 'id-taken');
     if (known) return ok();
-    addAlert(state.alerts, body, caller?.account ?? null, isoNow(state));
+    const now = isoNow(state.clock);
+    const alert = addAlert(state.alerts, body, caller?.account ?? null, now);
+    sendFloorTeam(alert, floorTeam(state, alert.floorId), now);
     notifyStaff(state, body);
-    state.log(`Alert (${body.urgency}) on ${body.floorId ?? 'no floor'}: npm run alert`);
+    state.log(`Alert (${body.urgency}) on ${body.floorId ?? 'no floor'}`);
     return {status: 201};
   }),
 
   endpoint('POST /alerts/:alertId/check-in', 'anyone', safeAnswer, ({state, params, body}) => {
-    answerSafe(openAlert(state, params.alertId, body.installId), body.evacuation, isoNow(state));
+    answerSafe(
+      openAlert(state, params.alertId, body.installId),
+      body.evacuation,
+      isoNow(state.clock),
+    );
     return ok();
   }),
 
@@ -31,7 +39,7 @@ export const alertEndpoints = [
       answerNeedsHelp(
         openAlert(state, params.alertId, body.installId),
         body.urgency,
-        isoNow(state),
+        isoNow(state.clock),
       );
       return ok();
     },
@@ -68,5 +76,3 @@ function statusFor({checkIn, closing, dispatch, steps, team}: Alert) {
     checkIn: checkIn && {askedAt: checkIn.askedAt, answeredAt: checkIn.answeredAt},
   };
 }
-
-const isoNow = ({clock}: State) => new Date(clock.now()).toISOString();

@@ -13,7 +13,8 @@ export type Alert = AlertReport & {
   checkIn: CheckIn | null;
   evacuation: EvacuationTimes | null;
   team: TeamMember[];
-  dispatch: {at: string; byName: string} | null;
+  /** `byName` is null when the floor's standing team was sent by itself. */
+  dispatch: {at: string; byName: string | null} | null;
   /** `byName` is null when the alert closed by its age. */
   closing: {at: string; byName: string | null; notes: string} | null;
   steps: AlertStep[];
@@ -25,6 +26,8 @@ export type CheckIn = {askedAt: string; answeredAt: string | null; isSafe: boole
 export type TeamMember = {
   accountId: string;
   name: string;
+  /** Came with the standing team of the alert's floor. */
+  fromFloor: boolean;
   assignedAt: string;
   onWayAt: string | null;
   arrivedAt: string | null;
@@ -32,10 +35,11 @@ export type TeamMember = {
 
 /** One line of the timeline that staff see. */
 export type AlertStep = {
-  kind: 'asked' | 'assigned' | 'removed' | 'on-way' | 'arrived' | 'safe' | 'needs-help';
+  kind: 'asked' | 'assigned' | 'removed' | 'on-way' | 'arrived' | 'safe' | 'still-needs-help';
   at: string;
   actorName?: string;
   responderName?: string;
+  fromFloor?: boolean;
   urgency?: Urgency | null;
 };
 
@@ -44,11 +48,14 @@ export type AlertState = {
   byId: Map<string, Alert>;
   /** Milliseconds; null: old alerts stay open. */
   autoCloseSince: number | null;
+  /** Account ids of each floor's standing team, by floor id. */
+  floorTeams: Map<string, readonly string[]>;
 };
 
 export const createAlertState = (): AlertState => ({
   byId: new Map(),
   autoCloseSince: null,
+  floorTeams: new Map(),
 });
 
 export function addAlert(
@@ -56,8 +63,8 @@ export function addAlert(
   report: AlertReport,
   reporter: AccountRecord | null,
   now: string,
-): void {
-  alerts.byId.set(report.id, {
+): Alert {
+  const alert: Alert = {
     ...report,
     receivedAt: now,
     reporterId: reporter?.id ?? null,
@@ -68,5 +75,7 @@ export function addAlert(
     dispatch: null,
     closing: null,
     steps: [],
-  });
+  };
+  alerts.byId.set(report.id, alert);
+  return alert;
 }

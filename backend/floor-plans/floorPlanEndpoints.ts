@@ -1,5 +1,5 @@
-import {FLOORS} from '../../site/checks/relations';
 import {type Answer, endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
+import {isFloorId} from '../floorIds';
 import type {State} from '../state';
 import {
   type FloorPlanFiles,
@@ -77,7 +77,7 @@ export const floorPlanEndpoints = [
 ];
 
 function versionsOf({floorPlans}: State, floorId: string): FloorPlanVersion[] {
-  if (!Object.keys(FLOORS).some(level => floorId === `ORV-${level}`)) {
+  if (!isFloorId(floorId)) {
     throw new Refusal(404, 'unknown-floor');
   }
   const versions = floorPlans.get(floorId) ?? [];

@@ -97,7 +97,13 @@ test('roles change, but not the own one; a search also finds students', async ()
     const {users} = (await backend.call('super_admin', `GET /admin/users${search}`)).body;
     return users.map(({name}: {name: string}) => name);
   };
-  expect(await people('')).toEqual(['Ines Moreau', 'Joel Santos', 'Mira Lindqvist', 'Tomas Reyes']);
+  expect(await people('')).toEqual([
+    'Hana Duarte',
+    'Ines Moreau',
+    'Joel Santos',
+    'Mira Lindqvist',
+    'Tomas Reyes',
+  ]);
   expect(await people('?search=OKA')).toEqual(['Lena Okafor']);
   const setRole = (id: string, role: string) =>
     backend.call('super_admin', `PATCH /users/${id}/role`, {role});

@@ -13,7 +13,7 @@ export const teamEndpoints = [
     const isWanted = ({displayName, email, role}: AccountRecord) =>
       words === '' ? role !== 'student' : `${displayName}\n${email}`.toLowerCase().includes(words);
     const people = [...state.accounts.byId.values()]
-      .filter(account => account.isEmailVerified && isWanted(account))
+      .filter(account => account.isEmailVerified && account.role !== null && isWanted(account))
       .sort((a, b) => a.displayName.localeCompare(b.displayName));
     return ok({
       users: people.map(({id, displayName: name, email, role}) => ({id, name, email, role})),
@@ -35,7 +35,7 @@ export const teamEndpoints = [
         at: new Date(state.clock.now()).toISOString(),
         actorName: caller.account.displayName,
         personName: account.displayName,
-        fromRole: account.role,
+        fromRole: account.role ?? undefined,
         toRole: body.role,
       });
       account.role = body.role;
