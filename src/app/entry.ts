@@ -1,6 +1,7 @@
 // First, for what it sets up: how a browser fetches the parts of the app that load later.
 import 'expo';
 import {AppRegistry, Platform} from 'react-native';
+import {updateStoredEmergency} from '../emergency/olderLayouts';
 import {loadFonts} from '../ui/fonts';
 import {App} from './App';
 import './simulatedWorld';
@@ -9,6 +10,7 @@ import './simulatedWorld';
 const APP_NAME = 'BrookvaneMobile';
 
 loadFonts();
+updateStoredEmergency();
 AppRegistry.registerComponent(APP_NAME, () => App);
 
 if (Platform.OS === 'web') {

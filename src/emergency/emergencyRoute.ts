@@ -2,7 +2,7 @@ import {z} from 'zod';
 import {currentAccountId} from '../base/session';
 import {lastAlertId} from './alerts/alertQueue';
 import {emergencyStorage, readRecord} from './alerts/emergencyStorage';
-import {keyForAccount, moveSharedValue} from './alerts/keys';
+import {keyForAccount} from './alerts/keys';
 
 export const ROUTE_KEY = 'emergency.routeDestination';
 
@@ -21,10 +21,8 @@ let hasRouteEnded = false;
 export const saveEmergencyRoute = (route: EmergencyRoute): void =>
   emergencyStorage.set(keyForAccount(ROUTE_KEY, currentAccountId()), JSON.stringify(route));
 
-export function savedEmergencyRoute(): EmergencyRoute | null {
-  moveSharedValue(ROUTE_KEY, currentAccountId());
-  return readRecord(keyForAccount(ROUTE_KEY, currentAccountId()), emergencyRouteSchema);
-}
+export const savedEmergencyRoute = (): EmergencyRoute | null =>
+  readRecord(keyForAccount(ROUTE_KEY, currentAccountId()), emergencyRouteSchema);
 
 export const clearEmergencyRoute = (accountId = currentAccountId()): void =>
   emergencyStorage.remove(keyForAccount(ROUTE_KEY, accountId));

@@ -1,7 +1,7 @@
 import {z} from 'zod';
 import {currentAccountId} from '../../base/session';
 import {readList, writeList} from './emergencyStorage';
-import {keyForAccount, moveSharedValue} from './keys';
+import {keyForAccount} from './keys';
 import {urgencySchema} from './urgencies';
 
 export const HISTORY_KEY = 'emergency.alertHistory';
@@ -35,11 +35,8 @@ export type AlertEvent = z.infer<typeof alertEventSchema>;
 export type AlertEventKind = AlertEvent['kind'];
 
 /** The account's events in the order in which they were recorded. */
-export function alertEvents(accountId = currentAccountId()): AlertEvent[] {
-  // Whoever is signed in now needn't be the one whose alerts the shared history holds.
-  moveSharedValue(HISTORY_KEY, null);
-  return readList(keyForAccount(HISTORY_KEY, accountId), alertEventSchema);
-}
+export const alertEvents = (accountId = currentAccountId()): AlertEvent[] =>
+  readList(keyForAccount(HISTORY_KEY, accountId), alertEventSchema);
 
 export function recordAlertEvent(event: AlertEvent, accountId = currentAccountId()): void {
   const oldestKept = Date.now() - KEPT_MILLISECONDS;

@@ -4,6 +4,7 @@ import {authStorage, storage} from '../../base/stores';
 import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {credentials} from '../../platform/storage/credentials';
 import {startEvacuationTimer} from '../evacuationTimer';
+import {updateStoredEmergency} from '../olderLayouts';
 import {alertEvents} from './alertHistory';
 import {
   alertPlace,
@@ -178,6 +179,7 @@ test('what an earlier version left behind goes out', async () => {
   storage.set('emergency.lastAlertId', alert.id);
   const answer = {alertId: 'earlier', evacuation: timer};
   storage.set('emergency.pendingSafeCheckIn', JSON.stringify(answer));
+  updateStoredEmergency();
   expect(lastAlertId()).toBe(alert.id);
   await sendWhatWaits();
   expect(kinds()).toEqual(expect.arrayContaining(['made', 'delivered', 'safe']));

@@ -3,23 +3,17 @@ import {NO_CONNECTION} from '../../base/apiRequest';
 import {findSessionToken} from '../../base/findSessionToken';
 import {currentAccountId} from '../../base/session';
 import {settledWithin} from '../../platform/settledWithin';
-import {
-  type AlertEvent,
-  alertEvents,
-  eventsForAlert,
-  hasAlertEvent,
-  recordAlertEventOnce,
-} from './alertHistory';
+import {type AlertEvent, hasAlertEvent, recordAlertEventOnce} from './alertHistory';
 import {type AlertRecord, alertRecordSchema, knownFloorId} from './alertRecord';
 import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
 import {emergencyStorage, readList, writeList} from './emergencyStorage';
-import {keyForAccount, moveSharedValue} from './keys';
+import {keyForAccount} from './keys';
 import {oneAtATime} from './oneAtATime';
 import type {Urgency} from './urgencies';
 
 export {type AlertRecord, alertPlace, buildAlert} from './alertRecord';
 
-const QUEUE_KEY = 'emergency.alertQueue';
+export const QUEUE_KEY = 'emergency.alertQueue';
 export const LAST_ALERT_KEY = 'emergency.lastAlertId';
 
 const ALREADY_THERE = 409;
@@ -27,8 +21,8 @@ const ALREADY_THERE = 409;
 const TOKEN_MILLISECONDS = 1000;
 
 const queuedAlertSchema = alertRecordSchema.extend({
-  /** Who raised it, null for nobody signed in. Earlier versions didn't note it. */
-  accountId: z.string().nullable().optional(),
+  /** Who raised it, null for nobody signed in. */
+  accountId: z.string().nullable(),
   /** It went out at least once, so responders may have it. */
   wasSent: z.boolean().default(false),
   /** One of those times no answer came, so a conflict means that it had arrived. */
@@ -114,7 +108,7 @@ async function postAlert(alert: QueuedAlert): Promise<number> {
 }
 
 /** Only of whoever is signed in. Right after the app's start it still has to be read. */
-async function sessionTokenOf(accountId: string | null | undefined): Promise<string | null> {
+async function sessionTokenOf(accountId: string | null): Promise<string | null> {
   const isSignedIn = () => accountId != null && accountId === currentAccountId();
   if (!isSignedIn()) return null;
   const token = await settledWithin(TOKEN_MILLISECONDS, findSessionToken(), null);
@@ -156,10 +150,8 @@ export function removeQueuedAlert(alertId: string): boolean {
 }
 
 /** The alert that the account's emergency is about. */
-export function lastAlertId(accountId = currentAccountId()): string | undefined {
-  moveSharedValue(LAST_ALERT_KEY, currentAccountId());
-  return emergencyStorage.getString(keyForAccount(LAST_ALERT_KEY, accountId));
-}
+export const lastAlertId = (accountId = currentAccountId()): string | undefined =>
+  emergencyStorage.getString(keyForAccount(LAST_ALERT_KEY, accountId));
 
 export const clearLastAlertId = (accountId = currentAccountId()): void =>
   emergencyStorage.remove(keyForAccount(LAST_ALERT_KEY, accountId));
@@ -173,10 +165,4 @@ function changeQueued(alertId: string, changes: Partial<QueuedAlert>): boolean {
 
 const writeQueue = (queue: QueuedAlert[]) => writeList(QUEUE_KEY, queue);
 
-const readQueue = (): QueuedAlert[] => readList(QUEUE_KEY, queuedAlertSchema).map(withOwner);
-
-function withOwner(alert: QueuedAlert): QueuedAlert {
-  if (alert.accountId !== undefined) return alert;
-  const isOfCurrentAccount = eventsForAlert(alertEvents(), alert.id).length > 0;
-  return {...alert, accountId: isOfCurrentAccount ? currentAccountId() : null};
-}
+const readQueue = (): QueuedAlert[] => readList(QUEUE_KEY, queuedAlertSchema);

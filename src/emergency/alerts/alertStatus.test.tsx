@@ -2,11 +2,12 @@
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
-import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
+import {isInEmergencyMode, saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
 import {useSafetyQuestion} from '../useSafetyQuestion';
 import {alertEvents} from './alertHistory';
-import {buildAlert, lastAlertId, raiseAlert} from './alertQueue';
+import {buildAlert, clearLastAlertId, lastAlertId, raiseAlert} from './alertQueue';
 import {checkAlertStatus, newStatusEvents, refreshAlertTimeline} from './alertStatus';
+import {useEmergencyState} from './emergencyStorage';
 import {useAlertQueueRetry} from './useAlertQueueRetry';
 
 const OPEN = {status: 'open', closedAt: null, dispatchedAt: null};
@@ -26,6 +27,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   cleanup();
+  vi.restoreAllMocks();
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
@@ -147,4 +149,21 @@ test('what waits goes out as soon as the network returns, then every 30 s', asyn
   unmount();
   await pass(60);
   expect(fetchAnswer).toHaveBeenCalledTimes(3);
+});
+
+test.each([false, true])('an emergency shows at once; phone without space: %s', isFull => {
+  if (isFull) {
+    vi.spyOn(storage, 'set').mockImplementation(() => {
+      throw new Error('no space');
+    });
+  }
+  const {result} = renderHook(() => useEmergencyState(isInEmergencyMode));
+  act(() => {
+    clearLastAlertId();
+  });
+  expect(result.current).toBe(false);
+  act(() => {
+    raiseAlert(buildAlert('red'));
+  });
+  expect(result.current).toBe(true);
 });

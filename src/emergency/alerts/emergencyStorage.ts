@@ -1,9 +1,16 @@
 import {type ZodType, z} from 'zod';
+import {useStore} from 'zustand';
+import {createStore} from 'zustand/vanilla';
 import {parseRecord} from '../../base/storedRecord';
 import {storage} from '../../base/stores';
 
-/** What the phone couldn't store yet, by key; null: the key is to be removed. */
-const unsaved = new Map<string, string | null>();
+type Texts = ReadonlyMap<string, string | null>;
+
+/**
+ * What the phone couldn't store yet, by key; null: the key is to be removed. Every change of the
+ * emergency's texts replaces it, stored or not, which is how readers learn of the change.
+ */
+const unsaved = createStore<Texts>(() => new Map());
 
 /**
  * The app's store, for texts that help depends on. A phone without free space can't store any more;
@@ -11,30 +18,35 @@ const unsaved = new Map<string, string | null>();
  */
 export const emergencyStorage = {
   getString(key: string): string | undefined {
-    const text = unsaved.get(key);
+    const text = unsaved.getState().get(key);
     return text === undefined ? storage.getString(key) : (text ?? undefined);
   },
-  set(key: string, text: string): void {
-    unsaved.set(key, text);
-    saveAll();
-  },
+  set: (key: string, text: string): void => saveAll([...unsaved.getState(), [key, text]]),
   remove(key: string): void {
     if (emergencyStorage.getString(key) === undefined) return;
-    unsaved.set(key, null);
-    saveAll();
+    saveAll([...unsaved.getState(), [key, null]]);
   },
+  /** Calls back after every change; the result ends that. */
+  subscribe: (listener: () => void): (() => void) => unsaved.subscribe(listener),
 };
 
-function saveAll() {
-  for (const [key, text] of unsaved) {
+/** What `read` finds out from the emergency's texts, drawn again whenever that is something else. */
+export const useEmergencyState = <T extends string | number | boolean | null | undefined>(
+  read: () => T,
+): T => useStore(unsaved, read);
+
+function saveAll(texts: Iterable<[string, string | null]>) {
+  const rest = new Map(texts);
+  for (const [key, text] of rest) {
     try {
       if (text === null) storage.remove(key);
       else storage.set(key, text);
-      unsaved.delete(key);
+      rest.delete(key);
     } catch {
       // It stays for the next time.
     }
   }
+  unsaved.setState(rest, true);
 }
 
 /** Reads a record; text that can't be read, or has another shape, is removed. */

@@ -1,12 +1,9 @@
 import {z} from 'zod';
-import {currentAccountId} from '../../base/session';
 import {evacuationTimerSchema} from '../evacuationTimer';
-import {emergencyStorage, readList, readRecord, writeList} from './emergencyStorage';
+import {readList, writeList} from './emergencyStorage';
 import {urgencySchema} from './urgencies';
 
 const ANSWERS_KEY = 'emergency.pendingAnswers';
-/** Earlier versions kept one "I'm safe", and no other answer. */
-const SINGLE_ANSWER_KEY = 'emergency.pendingSafeCheckIn';
 
 const pendingAnswerSchema = z.object({
   alertId: z.string(),
@@ -20,17 +17,7 @@ const pendingAnswerSchema = z.object({
 /** What a student answered about an alert, until the backend knows it. */
 export type PendingAnswer = z.infer<typeof pendingAnswerSchema>;
 
-const singleAnswerSchema = pendingAnswerSchema.pick({alertId: true, evacuation: true});
-
-export function pendingAnswers(): PendingAnswer[] {
-  const answers = readList(ANSWERS_KEY, pendingAnswerSchema);
-  const single = readRecord(SINGLE_ANSWER_KEY, singleAnswerSchema);
-  if (!single) return answers;
-  const moved = [{...single, accountId: currentAccountId(), urgency: null}, ...answers];
-  writeList(ANSWERS_KEY, moved);
-  emergencyStorage.remove(SINGLE_ANSWER_KEY);
-  return moved;
-}
+export const pendingAnswers = (): PendingAnswer[] => readList(ANSWERS_KEY, pendingAnswerSchema);
 
 /** Takes the place of an earlier answer about the same alert. */
 export function addPendingAnswer(answer: PendingAnswer): void {

@@ -1,11 +1,13 @@
 import {currentAccountId} from '../../base/session';
-import {storage} from '../../base/stores';
 import {alertEvents, eventsForAlert, HISTORY_KEY} from './alertHistory';
+import {emergencyStorage, useEmergencyState} from './emergencyStorage';
 import {keyForAccount} from './keys';
 
 /** The account's alert history; draws again whenever something happens to an alert. */
 export function useAlertEvents() {
-  storage.useString(keyForAccount(HISTORY_KEY, currentAccountId()));
+  useEmergencyState(() =>
+    emergencyStorage.getString(keyForAccount(HISTORY_KEY, currentAccountId())),
+  );
   return alertEvents();
 }
 

@@ -7,9 +7,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../routes';
 import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_TITLE, TITLE_LETTER_SPACING} from '../../ui/typography';
+import {useEmergencyState} from '../alerts/emergencyStorage';
+import {isInEmergencyMode} from '../emergencyRoute';
 import {bannerClockText} from '../mode/emergencyClock';
 import {useEmergencyClock} from '../mode/useEmergencyClock';
-import {useIsInEmergencyMode} from '../mode/useIsInEmergencyMode';
 import {BuildingCard} from './BuildingCard';
 import {EmergencyModeBanner} from './EmergencyModeBanner';
 import {useEmergencyBannerAnimation} from './useEmergencyBannerAnimation';
@@ -18,7 +19,7 @@ import {useEmergencyBannerAnimation} from './useEmergencyBannerAnimation';
 export function HomeScreen() {
   const {top, left, right} = useSafeAreaInsets();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
-  const isInEmergency = useIsInEmergencyMode();
+  const isInEmergency = useEmergencyState(isInEmergencyMode);
   const [isOn, setIsOn] = useState(isInEmergency);
   // The banner comes and goes before the user's eyes, not while another screen covers it.
   if (useIsFocused() && isOn !== isInEmergency) setIsOn(isInEmergency);

@@ -1,7 +1,7 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {Navigation} from 'lucide-react-native';
-import {useEffect, useReducer, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {ScrollView, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../routes';
@@ -11,6 +11,7 @@ import {lastAlertId} from '../alerts/alertQueue';
 import {checkAlertStatus} from '../alerts/alertStatus';
 import {alertStatus, canAlertAgain, timelineRows} from '../alerts/alertTexts';
 import {reportSafe} from '../alerts/checkIns';
+import {useEmergencyState} from '../alerts/emergencyStorage';
 import {useEventsForAlert} from '../alerts/useAlertEvents';
 import {endEmergency, isEmergencyRouteRunning} from '../emergencyRoute';
 import {useAsksWhetherSafe} from '../safetyAskers';
@@ -20,7 +21,6 @@ import {bannerClockText} from './emergencyClock';
 import {SCREEN_PADDING, styles} from './emergencyModeStyles';
 import {SafetySheet} from './SafetySheet';
 import {useEmergencyClock} from './useEmergencyClock';
-import {useIsInEmergencyMode} from './useIsInEmergencyMode';
 
 const POLL_MILLISECONDS = 15_000;
 const ROUTE_ICON_SIZE = 20;
@@ -35,8 +35,8 @@ export function EmergencyModeScreen() {
   const [isAskingIfSafe, setIsAskingIfSafe] = useState(false);
   useAsksWhetherSafe(isAskingIfSafe);
   useStatusPolling();
-  useIsInEmergencyMode();
-  const alertId = lastAlertId();
+  const alertId = useEmergencyState(lastAlertId);
+  const isRouteRunning = useEmergencyState(isEmergencyRouteRunning);
   const events = useEventsForAlert(alertId);
   const {title, detail} = alertStatus(events) ?? NO_ALERT;
 
@@ -87,7 +87,7 @@ export function EmergencyModeScreen() {
         >
           <Text style={styles.lightText}>Are you safe?</Text>
         </PillButton>
-        {isEmergencyRouteRunning() && (
+        {isRouteRunning && (
           <PillButton
             onPress={() => navigation.popTo('Map')}
             style={[styles.pill, styles.routePill]}
@@ -115,23 +115,12 @@ export function EmergencyHeaderClock() {
   );
 }
 
-/** Draws the screen again after each check, as an answer may have ended the emergency. */
 function useStatusPolling() {
   const isFocused = useIsFocused();
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
-
   useEffect(() => {
     if (!isFocused) return;
-    let isShown = true;
-    const poll = async () => {
-      await checkAlertStatus();
-      if (isShown) redraw();
-    };
-    poll();
-    const timer = setInterval(poll, POLL_MILLISECONDS);
-    return () => {
-      isShown = false;
-      clearInterval(timer);
-    };
+    checkAlertStatus();
+    const timer = setInterval(checkAlertStatus, POLL_MILLISECONDS);
+    return () => clearInterval(timer);
   }, [isFocused]);
 }

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import {act, renderHook} from '@testing-library/react';
+import {act, cleanup, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {endEmergency, saveEmergencyRoute} from '../../emergency/emergencyRoute';
@@ -46,7 +46,10 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
 test('a searched room is shown once, and again when it is searched anew', () => {
   const map = openMap(search('Room 1708', 1));

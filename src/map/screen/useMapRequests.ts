@@ -1,5 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {emergencyStorage} from '../../emergency/alerts/emergencyStorage';
 import {isEmergencyRouteRunning, takeRouteEnd} from '../../emergency/emergencyRoute';
 import type {MapRouteParams} from '../../routes';
 import {isEmergencyRouting} from './mapScreenState';
@@ -7,7 +8,6 @@ import type {MapScreenModel} from './useMapScreen';
 
 /** The screen's own entrance runs smoother without a map coming up in it. */
 const MAP_VIEW_DELAY = 100;
-const ROUTE_END_INTERVAL = 2000;
 
 /** Does what other screens ask of the map. True once the map view is there. */
 export function useMapRequests(
@@ -57,8 +57,7 @@ export function useMapRequests(
         if (takeRouteEnd() && isEmergencyRouting(rules.route.getState())) rules.routes.endRoute();
       };
       check();
-      const timer = setInterval(check, ROUTE_END_INTERVAL);
-      return () => clearInterval(timer);
+      return emergencyStorage.subscribe(check);
     }, [rules]),
   );
   return isMapViewMounted;
