@@ -4,11 +4,13 @@ import {accountEndpoints} from './accounts/accountEndpoints';
 import {alertEndpoints} from './alerts/alertEndpoints';
 import {autoCloseEndpoints, closeOldAlerts} from './alerts/autoClose';
 import {staffAlertEndpoints} from './alerts/staffAlertEndpoints';
+import {createArchive} from './archive';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
 import {floorPlanEndpoints} from './floor-plans/floorPlanEndpoints';
-import {radioMapEndpoints} from './radioMaps';
+import {radioMapConsoleEndpoints} from './radio-maps/radioMapConsoleEndpoints';
+import {radioMapEndpoints} from './radio-maps/radioMapEndpoints';
 import {createState, type State} from './state';
 import {statisticsEndpoints} from './statistics/statisticsEndpoints';
 import {inviteEndpoints} from './team/inviteEndpoints';
@@ -23,6 +25,7 @@ export const API: readonly Endpoint[] = [
   ...autoCloseEndpoints,
   ...floorPlanEndpoints,
   ...inviteEndpoints,
+  ...radioMapConsoleEndpoints,
   ...radioMapEndpoints,
   ...staffAlertEndpoints,
   ...statisticsEndpoints,
@@ -40,6 +43,8 @@ export type ServerOptions = {
   serveWeb?: (request: IncomingMessage, response: ServerResponse) => void | Promise<void>;
   /** Opens /test/… to callers on this machine. */
   hasTestControls?: boolean;
+  /** The folder for what outlives a restart; without it, nothing does. */
+  archiveFolder?: string;
   log?: (line: string) => void;
 };
 
@@ -51,7 +56,8 @@ export type RunningServer = {
 };
 
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
-  const state = createState(options.log);
+  const {archiveFolder} = options;
+  const state = createState(options.log, archiveFolder ? createArchive(archiveFolder) : undefined);
   const http = createServer((request, response) => {
     answer(options, state, request, response).catch(error => {
       // A caller that went away mid-request is no fault of ours.

@@ -1,21 +1,23 @@
 import {type AccountState, createAccountState} from './accounts/accountState';
 import {type AlertState, createAlertState} from './alerts/alertState';
+import {type Archive, FORGETFUL_ARCHIVE} from './archive';
 import {type Clock, createClock} from './clock';
 import type {Fault, RecordedRequest} from './faults';
 import type {FloorPlanState} from './floor-plans/floorPlanEndpoints';
 import {createMailbox, type Mailbox} from './mailbox';
 import {createPushService, type PushService} from './pushService';
-import {createRadioMapState, type RadioMapState} from './radioMaps';
+import {createRadioMaps, type RadioMaps} from './radio-maps/radioMapState';
 import {createTeamState, type TeamState} from './team/teamState';
 
-/** Everything the backend knows, in memory. Each feature adds its own part. */
+/** Everything the backend knows. Each feature adds its own part; most of it goes with the server. */
 export type State = {
   log: (line: string) => void;
+  archive: Archive;
   clock: Clock;
   mailbox: Mailbox;
   accounts: AccountState;
   alerts: AlertState;
-  radioMaps: RadioMapState;
+  radioMaps: RadioMaps;
   team: TeamState;
   floorPlans: FloorPlanState;
   push: PushService;
@@ -24,15 +26,19 @@ export type State = {
   requests: RecordedRequest[];
 };
 
-export function createState(log: (line: string) => void = () => {}): State {
+export function createState(
+  log: (line: string) => void = () => {},
+  archive = FORGETFUL_ARCHIVE,
+): State {
   const clock = createClock();
   return {
     log,
+    archive,
     clock,
     mailbox: createMailbox(clock, log),
     accounts: createAccountState(clock),
     alerts: createAlertState(),
-    radioMaps: createRadioMapState(),
+    radioMaps: createRadioMaps(archive),
     team: createTeamState(),
     floorPlans: new Map(),
     push: createPushService(),
@@ -45,5 +51,6 @@ export function createState(log: (line: string) => void = () => {}): State {
 export function resetState(state: State) {
   for (const fault of state.faults) fault.release();
   state.push.disconnectAll();
-  Object.assign(state, createState(state.log));
+  state.archive.clear();
+  Object.assign(state, createState(state.log, state.archive));
 }

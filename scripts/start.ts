@@ -1,3 +1,4 @@
+import {join} from 'node:path';
 import {SAMPLE_ACCOUNTS, SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
 import {startServer} from '../backend/server';
 import {buildWeb, WEB_ROOT} from './buildWeb';
@@ -22,6 +23,8 @@ async function main() {
     webRoot: WEB_ROOT,
     serveWeb: bundler?.forward,
     hasTestControls: true,
+    // Phones keep the newest radio map that they have seen, so the backend must know it again.
+    archiveFolder: join('build', 'backend'),
     log: console.log,
   });
   if (bundler) server.http.on('upgrade', bundler.forwardSocket);

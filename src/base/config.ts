@@ -17,3 +17,6 @@ export const CONFIGURATION_PROBLEM = backend.problem;
 export const MAP_ACCESS_TOKEN = process.env.EXPO_PUBLIC_MAP_ACCESS_TOKEN ?? '';
 
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '';
+
+/** The debug tools of admins are part of this build. */
+export const SHOW_DEBUG_TOOLS: boolean = true;

@@ -9,8 +9,6 @@ import {
 
 /** The map's live-position controls are part of this build. */
 export const SHOW_LIVE_POSITION: boolean = true;
-/** The debug tools of admins are part of this build. */
-export const SHOW_DEBUG_TOOLS: boolean = true;
 
 export const CAMERA_MODE_KEY = 'map.cameraMode';
 export const TWO_DIMENSIONAL_CAMERA_MODE_KEY = 'map.cameraMode2D';

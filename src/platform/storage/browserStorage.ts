@@ -23,7 +23,8 @@ export function browserStorage(area: string): BrowserStorage {
   };
 }
 
-function phoneName() {
+/** "phone", unless the address names another. */
+export function phoneName(): string {
   const query = 'location' in globalThis ? globalThis.location.search : '';
   return new URLSearchParams(query).get('phone') ?? 'phone';
 }

@@ -8,7 +8,8 @@ export const files: Files = {
   async write(path, text) {
     const file = inDocuments(path);
     file.create({intermediates: true, overwrite: true});
-    file.write(text);
+    const parts = typeof text === 'string' ? [text] : text;
+    for (const part of parts) file.write(part, {append: true});
   },
   share: (path, {mimeType, title}) =>
     shareAsync(inDocuments(path).uri, {mimeType, dialogTitle: title}),

@@ -4,7 +4,6 @@ import {storage} from '../../base/stores';
 import type {Position} from '../../building/geometry';
 import type {FloorDetails} from '../radio-map/radioMapFloor';
 import {deletePointScans} from './surveyBatches';
-import {markSurveyChanged} from './surveyCaches';
 
 const pointsKey = (floorId: string) => `survey.points.${floorId}`;
 const nextNumberKey = (floorId: string) => `survey.nextPointNumber.${floorId}`;
@@ -38,8 +37,9 @@ export function moveReferencePoint(floorId: string, pointId: string, coordinates
   );
 }
 
-export function deleteReferencePoint(floorId: string, pointId: string): void {
-  deletePointScans(pointId);
+/** The scans go first: none may be left behind without its point. */
+export async function deleteReferencePoint(floorId: string, pointId: string): Promise<void> {
+  await deletePointScans(pointId);
   savePoints(
     floorId,
     getReferencePoints(floorId).filter(point => point.pointId !== pointId),
@@ -63,7 +63,5 @@ export function buildReferencePointsJson({floorId, level, building}: FloorDetail
   return JSON.stringify({type: 'FeatureCollection', features}, null, 2);
 }
 
-function savePoints(floorId: string, points: ReferencePoint[]): void {
+const savePoints = (floorId: string, points: ReferencePoint[]) =>
   writeStoredRecord(pointsKey(floorId), points);
-  markSurveyChanged();
-}

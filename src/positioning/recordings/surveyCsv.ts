@@ -18,18 +18,16 @@ export type ScanBatchInfo = {
 
 /** A reading read back from a stored batch. */
 export type StoredReading = Omit<WifiReading, 'osTimestamp'>;
-export type SurveyRow = StoredReading & {
-  orientation: string;
-  scanIndex: string;
-  surveyedBy: string;
-};
+
+/** What one direction of a point heard, scan by scan. */
+export type ScanBatch = {info: ScanBatchInfo; scans: StoredReading[][]};
 
 export const SURVEY_CSV_HEADER =
   'point_id,floor_id,building,orientation,scan_index,bssid,ssid,rssi,frequency,device_model,scanned_at,surveyed_by,longitude,latitude';
 
-/** One row a reading. */
+/** One row a reading; scans count from 1. */
 export function scanToCsvRows(
-  readings: WifiReading[],
+  readings: StoredReading[],
   scanIndex: number,
   info: ScanBatchInfo,
 ): string[] {
@@ -53,30 +51,32 @@ export function scanToCsvRows(
   );
 }
 
-/** The readings of a batch's text; a row without a level says nothing and is left out. */
-export function readSurveyRows(text: string): SurveyRow[] {
-  return text
-    .split('\n')
-    .filter(line => line !== '')
-    .map(splitCsvLine)
-    .filter(([, , , , , , , rssi]) => rssi?.trim() && Number.isFinite(Number(rssi)))
-    .map(([, , , orientation, scanIndex, bssid, ssid, rssi, frequency, , at, surveyedBy]) => ({
-      orientation,
-      scanIndex,
-      bssid,
-      ssid,
-      rssi: Number(rssi),
-      frequency: Number(frequency),
-      at,
+/** The batch that its rows tell of, or null; a row without a level says nothing and is left out. */
+export function batchFromCsvRows(text: string): ScanBatch | null {
+  const scans = new Map<string, StoredReading[]>();
+  let info: ScanBatchInfo | null = null;
+  for (const line of text.split('\n')) {
+    const fields = splitCsvLine(line);
+    const [pointId, floorId, building, orientation, scanIndex, bssid, ssid, rssi] = fields;
+    const [frequency, deviceModel, at, surveyedBy, longitude, latitude] = fields.slice(8);
+    if (!rssi?.trim() || !Number.isFinite(Number(rssi))) continue;
+    info ??= {
+      pointId,
+      floorId,
+      building,
+      orientation: orientation as Orientation,
+      deviceModel,
       surveyedBy,
-    }));
+      longitude: Number(longitude),
+      latitude: Number(latitude),
+    };
+    const reading = {bssid, ssid, rssi: Number(rssi), frequency: Number(frequency), at};
+    const scan = scans.get(scanIndex);
+    if (scan) scan.push(reading);
+    else scans.set(scanIndex, [reading]);
+  }
+  return info && {info, scans: [...scans.values()]};
 }
-
-/**
- * Survey rows for a spreadsheet. It would run a network's name that begins like a formula, and
- * anybody may name a network; an apostrophe makes it text.
- */
-export const withoutFormulas = (rows: string) => rows.replace(/(,")(?=[=+@-])/g, "$1'");
 
 export function splitCsvLine(line: string): string[] {
   const fields = [''];
@@ -97,6 +97,12 @@ export function splitCsvLine(line: string): string[] {
   return fields;
 }
 
-// Anybody may name a network; a line break in a name would tear its row apart.
+/**
+ * Anybody may name a network. A line break in a name would tear its row apart, and a spreadsheet
+ * would run a name that begins like a formula; an apostrophe makes it text.
+ */
 const quoted = (text: string) =>
-  `"${text.replace(/\r\n|[\r\n\u2028\u2029]/g, ' ').replaceAll('"', '""')}"`;
+  `"${text
+    .replace(/\r\n|[\r\n\u2028\u2029]/g, ' ')
+    .replace(/^(?=[=+@-])/, "'")
+    .replaceAll('"', '""')}"`;

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import {beforeEach, describe, expect, test, vi} from 'vitest';
-import {storage} from '../../base/stores';
+import {storage, surveyRecords} from '../../base/stores';
 import {
   addReferencePoint,
   buildReferencePointsJson,
@@ -10,24 +10,31 @@ import {
   moveReferencePoint,
 } from './referencePoints';
 import {
-  buildSessionCsv,
-  clearSession,
   getCompletedOrientations,
+  getOrientationScans,
   getPointReadings,
-  getPointScans,
-  getSessionSummary,
   getStrongestRssi,
+  openSurvey,
   saveBatch,
-  sessionFileName,
 } from './surveyBatches';
-import {type Orientation, type ScanBatchInfo, scanToCsvRows} from './surveyCsv';
+import {
+  batchFromCsvRows,
+  type Orientation,
+  type ScanBatchInfo,
+  SURVEY_CSV_HEADER,
+  scanToCsvRows,
+} from './surveyCsv';
 import {surveyFingerprints} from './surveyFingerprints';
+import {buildSessionCsv, clearSession, getSessionSummary, sessionFileName} from './surveySession';
 
 const FLOOR = 'ORV-17';
 
-beforeEach(() => {
+beforeEach(async () => {
   for (const key of storage.getAllKeys()) storage.remove(key);
+  for (const name of surveyRecords.names()) await surveyRecords.remove(name);
 });
+
+const sessionCsv = (floorId: string) => [...buildSessionCsv(floorId)].join('');
 
 const reading = (rssi: number, ssid = 'KVU-Campus', bssid = 'a8:00:00:00:00:10') => ({
   bssid,
@@ -38,33 +45,28 @@ const reading = (rssi: number, ssid = 'KVU-Campus', bssid = 'a8:00:00:00:00:10')
   osTimestamp: 1,
 });
 
+const infoOf = (pointId: string, orientation: Orientation): ScanBatchInfo => ({
+  pointId,
+  floorId: pointId.split('-P')[0],
+  building: 'Orvelane',
+  orientation,
+  deviceModel: 'Model 7',
+  surveyedBy: 'Ada',
+  longitude: -38.25,
+  latitude: 15.1,
+});
+
 /** One scan for each list of levels. */
-function survey(pointId: string, orientation: Orientation, scans: number[][], change = {}) {
-  const info: ScanBatchInfo = {
-    pointId,
-    floorId: pointId.split('-P')[0],
-    building: 'Orvelane',
-    orientation,
-    deviceModel: 'Model 7',
-    surveyedBy: 'Ada',
-    longitude: -38.25,
-    latitude: 15.1,
-    ...change,
-  };
-  const rows = scans.flatMap((levels, i) =>
-    scanToCsvRows(
-      levels.map(level => reading(level)),
-      i + 1,
-      info,
-    ),
+const survey = (pointId: string, orientation: Orientation, scans: number[][]) =>
+  saveBatch(
+    infoOf(pointId, orientation),
+    scans.map(levels => levels.map(level => reading(level))),
   );
-  saveBatch(pointId, orientation, rows);
-}
 
 describe('reference points', () => {
-  test('never share a number, not even after one was deleted', () => {
+  test('never share a number, not even after one was deleted', async () => {
     expect(addReferencePoint(FLOOR, [1, 2]).pointId).toBe('ORV-17-P001');
-    deleteReferencePoint(FLOOR, 'ORV-17-P001');
+    await deleteReferencePoint(FLOOR, 'ORV-17-P001');
     expect(addReferencePoint(FLOOR, [1, 2]).pointId).toBe('ORV-17-P002');
     storage.set('survey.nextPointNumber.ORV-17', 1000);
     expect(addReferencePoint(FLOOR, [1, 2]).pointId).toBe('ORV-17-P1000');
@@ -99,107 +101,119 @@ describe('reference points', () => {
 });
 
 describe('batches', () => {
-  const saveNetwork = (ssid: string) => {
-    const info = {pointId: 'ORV-17-P001', floorId: FLOOR, building: '', orientation: 'N'} as const;
-    const facts = {deviceModel: 'Model\n7', surveyedBy: 'Ada', longitude: 1, latitude: 2};
-    saveBatch('ORV-17-P001', 'N', scanToCsvRows([reading(-60, ssid)], 1, {...info, ...facts}));
-  };
+  const saveNetwork = (ssid: string) =>
+    saveBatch({...infoOf('ORV-17-P001', 'N'), deviceModel: 'Model\n7'}, [[reading(-60, ssid)]]);
 
   test.each([
     ['quotes and commas', 'Ann\'s "5G", upstairs', 'Ann\'s "5G", upstairs'],
     ['no name', '', ''],
     ['line breaks', 'two\r\nlines\nor\rthree', 'two lines or three'],
-  ])('keep the names of networks: %s', (_, ssid, expected) => {
-    saveNetwork(ssid);
-    expect(getPointScans('ORV-17-P001')).toMatchObject([[{ssid: expected, rssi: -60}]]);
-    expect(buildSessionCsv(FLOOR).split('\n')).toHaveLength(3);
+    ['a formula', '=HYPERLINK("x")', `'=HYPERLINK("x")`],
+    ['a formula in the middle', 'a,"=b', 'a,"=b'],
+  ])('keep the names of networks, and tame them in files: %s', async (_, ssid, exported) => {
+    await saveNetwork(ssid);
+    expect(getOrientationScans('ORV-17-P001', 'N')).toMatchObject([[{ssid, rssi: -60}]]);
+    const rows = sessionCsv(FLOOR).split('\n');
+    expect(rows).toHaveLength(3);
+    expect(batchFromCsvRows(rows[1])?.scans).toMatchObject([[{ssid: exported, rssi: -60}]]);
   });
 
-  test.each([
-    ['=HYPERLINK("x")', `,"'=HYPERLINK(""x"")",-60,`],
-    ['a,"=b', ',"a,""=b",-60,'],
-  ])('go out without formulas that a spreadsheet would run: %s', (ssid, field) => {
-    saveNetwork(ssid);
-    expect(buildSessionCsv(FLOOR)).toContain(field);
-    expect(getPointScans('ORV-17-P001')).toMatchObject([[{ssid}]]);
+  test('go out as rows that read back to the same', async () => {
+    const scans = [
+      [reading(-60), reading(-71, 'Cafe', 'b'), {...reading(-72, '', 'b'), frequency: 5180}],
+      [{...reading(-75, 'Cafe', 'b'), at: 'later'}],
+    ];
+    const info = infoOf('ORV-17-P001', 'W');
+    await saveBatch(info, scans);
+    expect(batchFromCsvRows(sessionCsv(FLOOR).replace(SURVEY_CSV_HEADER, ''))).toEqual({
+      info,
+      scans: scans.map(scan => scan.map(({osTimestamp, ...stored}) => stored)),
+    });
   });
 
-  test('leave out rows without a level', () => {
-    saveBatch('ORV-17-P001', 'N', [
-      'ORV-17-P001,ORV-17,,N,1,a,"torn',
-      'name",-60,2412,"",now,"",1,2',
-      'ORV-17-P001,ORV-17,,N,1,b,"",,2412,"",now,"",1,2',
-      'ORV-17-P001,ORV-17,,N,1,c,"",-70,2412,"",now,"",1,2',
-    ]);
-    expect(getPointReadings('ORV-17-P001').accessPoints.map(ap => ap.bssid)).toEqual(['c']);
-  });
-
-  test('count scans and round means of a point', () => {
-    survey('ORV-17-P001', 'E', [[-70], [-71]]);
-    survey('ORV-17-P001', 'N', [[-71], [-70]]);
+  test('count scans and round means of a point', async () => {
+    await survey('ORV-17-P001', 'E', [[-70], [-71]]);
+    await survey('ORV-17-P001', 'N', [[-71], [-70]]);
     expect(getCompletedOrientations('ORV-17-P001')).toEqual(['N', 'E']);
-    expect(getPointScans('ORV-17-P001').map(([first]) => first.rssi)).toEqual([-71, -70, -70, -71]);
     expect(getPointReadings('ORV-17-P001')).toMatchObject({
       scanCount: 4,
       surveyedBy: 'Ada',
       accessPoints: [{meanRssi: -70, seenCount: 4}],
     });
     expect(getStrongestRssi('ORV-17-P001')).toBe(-70);
-    survey('ORV-17-P001', 'E', [[-30]]);
+    await survey('ORV-17-P001', 'E', [[-30]]);
     expect(getStrongestRssi('ORV-17-P001')).toBe(-57);
   });
 
-  test('go out floor by floor, sorted, and a cleared session counts on', () => {
-    survey('ORV-17-P101', 'N', [[-60]]);
-    survey('ORV-17-P1000', 'N', [[-60]]);
-    survey('ORV-17-P100', 'N', [[-60]]);
-    survey('ORV-17-P100', 'E', [[-60]]);
-    survey('ORV-18-P001', 'N', [[-60, -70]]);
-    // The index is only a help: without it, every batch is still found.
-    storage.remove('survey.index');
-    const rows = buildSessionCsv(FLOOR).trimEnd().split('\n').slice(1);
+  test('go out floor by floor, sorted, and a cleared session counts on', async () => {
+    await survey('ORV-17-P101', 'N', [[-60]]);
+    await survey('ORV-17-P1000', 'N', [[-60]]);
+    await survey('ORV-17-P100', 'N', [[-60]]);
+    await survey('ORV-17-P100', 'E', [[-60]]);
+    await survey('ORV-18-P001', 'N', [[-60, -70]]);
+    const rows = sessionCsv(FLOOR).trimEnd().split('\n').slice(1);
     expect(rows.map(row => row.split(',')[0].slice(7) + row.split(',')[3])).toEqual([
       'P100E',
       'P100N',
       'P1000N',
       'P101N',
     ]);
-    clearSession(FLOOR);
+    await clearSession(FLOOR);
     expect(getSessionSummary(FLOOR)).toEqual({batchCount: 0, pointCount: 0, rowCount: 0});
-    expect(getSessionSummary()).toEqual({batchCount: 1, pointCount: 1, rowCount: 2});
+    expect(getSessionSummary('ORV-18')).toEqual({batchCount: 1, pointCount: 1, rowCount: 2});
     expect(sessionFileName('ORV-18', 'Model 7 (5G)', new Date(2025, 2, 5))).toBe(
       'ORV-18_Model-7--5G-_2025-03-05_2.csv',
     );
   });
+
+  test('say in files where a moved point stands now', async () => {
+    const {pointId} = addReferencePoint(FLOOR, [1, 2]);
+    await survey(pointId, 'N', [[-60]]);
+    moveReferencePoint(FLOOR, pointId, [3, 4]);
+    expect(sessionCsv(FLOOR)).toMatch(/,3,4\n$/);
+  });
+
+  test('stay as they were when the phone has no room for new ones', async () => {
+    await survey('ORV-17-P001', 'N', [[-60]]);
+    const write = vi.spyOn(surveyRecords, 'write').mockRejectedValue(new Error('full'));
+    await expect(survey('ORV-17-P001', 'N', [[-70]])).rejects.toThrow('full');
+    write.mockRestore();
+    expect(getStrongestRssi('ORV-17-P001')).toBe(-60);
+  });
+
+  test('of earlier versions move over, without the rows that say nothing', async () => {
+    const rows = [
+      'ORV-17-P001,ORV-17,,N,1,a,"torn',
+      'name",-60,2412,"",now,"",1,2',
+      'ORV-17-P001,ORV-17,,N,1,b,"",,2412,"",now,"",1,2',
+      ...scanToCsvRows([reading(-70, 'Cafe', 'c')], 1, infoOf('ORV-17-P001', 'N')),
+    ];
+    storage.set('survey.batch.ORV-17-P001.N', rows.join('\n'));
+    await openSurvey();
+    expect(getPointReadings('ORV-17-P001').accessPoints).toMatchObject([
+      {bssid: 'c', ssid: 'Cafe'},
+    ]);
+    expect(storage.getAllKeys()).toEqual([]);
+  });
 });
 
-test('the fingerprints follow the survey', () => {
+test('the fingerprints follow the survey', async () => {
   const point = addReferencePoint(FLOOR, [1, 2]);
   addReferencePoint(FLOOR, [3, 4]);
   expect(surveyFingerprints(FLOOR)).toEqual([]);
-  survey(point.pointId, 'N', [[-60]]);
+  await survey(point.pointId, 'N', [[-60]]);
   expect(surveyFingerprints(FLOOR)).toMatchObject([{at: [1, 2], vectors: [{meanRssi: -60}]}]);
   moveReferencePoint(FLOOR, point.pointId, [5, 6]);
   expect(surveyFingerprints(FLOOR)).toMatchObject([{at: [5, 6], vectors: [{meanRssi: -60}]}]);
-  survey(point.pointId, 'N', [[-80]]);
+  await survey(point.pointId, 'N', [[-80]]);
   expect(surveyFingerprints(FLOOR)).toMatchObject([{vectors: [{meanRssi: -80}]}]);
-  deleteReferencePoint(FLOOR, point.pointId);
+  await surveyRecords.write(point.pointId, 'torn');
   expect(surveyFingerprints(FLOOR)).toEqual([]);
+  await deleteReferencePoint(FLOOR, point.pointId);
+  expect(getReferencePoints(FLOOR)).toHaveLength(1);
 });
 
-test('stored data of another shape counts as absent', () => {
+test('stored points of another shape count as absent', () => {
   storage.set('survey.points.ORV-17', '[{"pointId":7}]');
-  storage.set('survey.index', 'torn');
   expect(getReferencePoints(FLOOR)).toEqual([]);
-  expect(getSessionSummary(FLOOR).batchCount).toBe(0);
-});
-
-test('points and scans survive a restart of the app', async () => {
-  const point = addReferencePoint(FLOOR, [1, 2]);
-  survey(point.pointId, 'N', [[-60], [-61]]);
-  vi.resetModules();
-  const points = await import('./referencePoints');
-  const batches = await import('./surveyBatches');
-  expect(points.getReferencePoints(FLOOR)).toEqual([point]);
-  expect(batches.getPointReadings(point.pointId).scanCount).toBe(2);
 });

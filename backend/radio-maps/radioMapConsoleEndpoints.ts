@@ -1,0 +1,213 @@
+import {z} from 'zod';
+import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
+import type {State} from '../state';
+import {groupBy, pointKey, publishRadioMap} from './publishRadioMap';
+import type {KeptUpload, PublishedVersion} from './radioMapState';
+
+const uploadSchema = z.object({
+  floorId: z.string().regex(/^ORV-\d+$/),
+  deviceModel: z.string().min(1),
+  pointId: z.string().min(1),
+  orientation: z.enum(['N', 'E', 'S', 'W']),
+  longitude: z.number(),
+  latitude: z.number(),
+  scans: z.array(
+    z.array(z.object({bssid: z.string(), rssi: z.number(), frequency: z.number(), at: z.string()})),
+  ),
+});
+
+/** What surveyors send, and what staff make of it. */
+export const radioMapConsoleEndpoints = [
+  endpoint(
+    'PUT /admin/radio-map/batches',
+    STAFF_ROLES,
+    uploadSchema,
+    ({state, body, caller: {account}}) => {
+      const upload: KeptUpload = {
+        ...body,
+        uploaderId: account.id,
+        uploaderName: account.displayName,
+        uploadedAt: timeNow(state),
+        isInTrash: false,
+      };
+      // What was heard before the point moved tells of another place.
+      for (const other of uploadsOf(state, body.floorId)) {
+        const hasMoved = other.longitude !== body.longitude || other.latitude !== body.latitude;
+        if (hasMoved && pointKey(other) === pointKey(upload)) state.radioMaps.dropUpload(other);
+      }
+      state.radioMaps.keepUpload(upload);
+      return ok();
+    },
+  ),
+
+  endpoint(
+    'GET /admin/radio-map/floors/:floorId/uploaded-points',
+    STAFF_ROLES,
+    null,
+    ({state, params}) => {
+      const uploads = uploadsOf(state, params.floorId).filter(({isInTrash}) => !isInTrash);
+      const points = [...groupBy(uploads, pointKey).values()].map(directions => {
+        const {pointId, deviceModel, longitude, latitude, uploaderName} = directions[0];
+        const directionCount = directions.length;
+        const lastUploadedAt = newestUpload(directions).uploadedAt;
+        return {
+          pointId,
+          deviceModel,
+          longitude,
+          latitude,
+          directionCount,
+          lastUploadedAt,
+          uploaderName,
+        };
+      });
+      return ok({points});
+    },
+  ),
+
+  endpoint('GET /admin/radio-map/floors', STAFF_ROLES, null, ({state}) => {
+    const {versions, trashChanges} = state.radioMaps.read();
+    return ok({
+      uploads: modelSummaries(state, false),
+      versions: [...versions.values()].flatMap(ofFloor => {
+        const newest = ofFloor.at(-1);
+        return newest ? versionSummary(newest) : [];
+      }),
+      trashChanges: [...trashChanges].map(([floorId, lastChangedAt]) => ({floorId, lastChangedAt})),
+    });
+  }),
+
+  endpoint('GET /admin/radio-map/trash', STAFF_ROLES, null, ({state}) =>
+    ok({trash: modelSummaries(state, true)}),
+  ),
+
+  endpoint(
+    'POST /admin/radio-map/floors/:floorId/publish',
+    STAFF_ROLES,
+    null,
+    ({state, params: {floorId}, caller: {account}}) => {
+      const uploads = uploadsOf(state, floorId).filter(({isInTrash}) => !isInTrash);
+      if (uploads.length === 0) throw new Refusal(409, 'nothing-to-publish');
+      const {fingerprints, deviceOffsets} = publishRadioMap(uploads);
+      if (fingerprints.length === 0) throw new Refusal(409, 'nothing-to-publish');
+      addVersion(state, floorId, fingerprints, account.displayName, null);
+      return ok({deviceOffsets});
+    },
+  ),
+
+  endpoint(
+    'POST /admin/radio-map/floors/:floorId/devices/:model/remove',
+    STAFF_ROLES,
+    null,
+    ({state, params}) => moveUploads(state, params.floorId, params.model, true),
+  ),
+
+  endpoint(
+    'POST /admin/radio-map/floors/:floorId/devices/:model/restore',
+    STAFF_ROLES,
+    null,
+    ({state, params}) => moveUploads(state, params.floorId, params.model, false),
+  ),
+
+  endpoint(
+    'DELETE /admin/radio-map/floors/:floorId/devices/:model',
+    ['super_admin'],
+    null,
+    ({state, params}) => {
+      const uploads = uploadsIn(state, params.floorId, params.model, true);
+      for (const upload of uploads) state.radioMaps.dropUpload(upload);
+      return ok();
+    },
+  ),
+
+  endpoint(
+    'GET /admin/radio-map/floors/:floorId/versions',
+    STAFF_ROLES,
+    null,
+    ({state, params}) => {
+      const versions = state.radioMaps.read().versions.get(params.floorId) ?? [];
+      return ok({versions: versions.map(versionSummary).reverse()});
+    },
+  ),
+
+  endpoint(
+    'POST /admin/radio-map/floors/:floorId/versions/:version/restore',
+    STAFF_ROLES,
+    null,
+    ({state, params: {floorId, version}, caller: {account}}) => {
+      const versions = state.radioMaps.read().versions.get(floorId) ?? [];
+      const older = versions.find(({radioMap}) => radioMap.version === Number(version));
+      if (!older) throw new Refusal(404, 'no-such-version');
+      if (older === versions.at(-1)) throw new Refusal(409, 'already-in-use');
+      const {fingerprints} = older.radioMap;
+      const restoredFrom = older.radioMap.version;
+      return ok({
+        version: addVersion(state, floorId, fingerprints, account.displayName, restoredFrom),
+      });
+    },
+  ),
+];
+
+function moveUploads(state: State, floorId: string, deviceModel: string, isInTrash: boolean) {
+  const uploads = uploadsIn(state, floorId, deviceModel, !isInTrash);
+  if (uploads.length === 0) throw new Refusal(404, 'no-such-uploads');
+  for (const upload of uploads) state.radioMaps.keepUpload({...upload, isInTrash});
+  state.radioMaps.noteTrashChange(floorId, timeNow(state));
+  return ok();
+}
+
+function addVersion(
+  state: State,
+  floorId: string,
+  fingerprints: PublishedVersion['radioMap']['fingerprints'],
+  publisherName: string,
+  restoredFrom: number | null,
+): number {
+  const newest = state.radioMaps.read().versions.get(floorId)?.at(-1);
+  const version = (newest?.radioMap.version ?? 0) + 1;
+  const radioMap = {floorId, version, publishedAt: timeNow(state), fingerprints};
+  state.radioMaps.addVersion({radioMap, publisherName, restoredFrom});
+  return version;
+}
+
+/** One entry for each floor and phone model. */
+function modelSummaries(state: State, isInTrash: boolean) {
+  const uploads = [...state.radioMaps.read().uploads.values()].filter(
+    upload => upload.isInTrash === isInTrash,
+  );
+  const byModel = groupBy(uploads, ({floorId, deviceModel}) =>
+    JSON.stringify([floorId, deviceModel]),
+  );
+  return [...byModel.values()].map(ofModel => {
+    const newest = newestUpload(ofModel);
+    return {
+      floorId: newest.floorId,
+      deviceModel: newest.deviceModel,
+      pointCount: groupBy(ofModel, pointKey).size,
+      lastUploaderName: newest.uploaderName,
+      uploaderCount: groupBy(ofModel, ({uploaderId}) => uploaderId).size,
+      lastUploadedAt: newest.uploadedAt,
+    };
+  });
+}
+
+const versionSummary = ({radioMap, publisherName, restoredFrom}: PublishedVersion) => ({
+  floorId: radioMap.floorId,
+  version: radioMap.version,
+  publishedAt: radioMap.publishedAt,
+  publisherName,
+  restoredFrom,
+  fingerprintCount: radioMap.fingerprints.length,
+});
+
+const uploadsOf = (state: State, floorId: string) =>
+  [...state.radioMaps.read().uploads.values()].filter(upload => upload.floorId === floorId);
+
+const uploadsIn = (state: State, floorId: string, deviceModel: string, isInTrash: boolean) =>
+  uploadsOf(state, floorId).filter(
+    upload => upload.deviceModel === deviceModel && upload.isInTrash === isInTrash,
+  );
+
+const newestUpload = (uploads: KeptUpload[]) =>
+  uploads.reduce((a, b) => (b.uploadedAt > a.uploadedAt ? b : a));
+
+const timeNow = (state: State) => new Date(state.clock.now()).toISOString();

@@ -1,0 +1,109 @@
+import {type SurveyedRadioMap, surveyedRadioMaps} from '../../simulation/survey';
+import type {Archive} from '../archive';
+import type {SurveyUpload} from './publishRadioMap';
+
+/** An upload as it is kept; one in the trash is left out of the next publication. */
+export type KeptUpload = SurveyUpload & {uploadedAt: string; isInTrash: boolean};
+export type PublishedVersion = {
+  radioMap: SurveyedRadioMap;
+  publisherName: string | null;
+  /** The older version that this one repeats. */
+  restoredFrom: number | null;
+};
+
+export type RadioMaps = ReturnType<typeof createRadioMaps>;
+
+type RadioMapState = {
+  /** By phone, point and direction. */
+  uploads: Map<string, KeptUpload>;
+  /** When each floor's trash last changed. */
+  trashChanges: Map<string, string>;
+  /** Every version of each floor, oldest first. */
+  versions: Map<string, PublishedVersion[]>;
+};
+
+type ArchivedRecord =
+  | {kind: 'upload'; upload: KeptUpload}
+  | {kind: 'trash'; floorId: string; changedAt: string}
+  | {kind: 'version'; version: PublishedVersion};
+
+/**
+ * Radio maps and what they are made of. The simulated building comes surveyed: version 1 of each
+ * floor. Phones keep the highest version that they saw, so versions outlive a restart.
+ */
+export function createRadioMaps(archive: Archive) {
+  let state: RadioMapState | undefined;
+
+  // Surveying a building takes a second, which only those who ask for its maps should wait.
+  function read(): RadioMapState {
+    state ??= readState(archive);
+    return state;
+  }
+
+  const keep = (name: string, record: ArchivedRecord) => archive.write(name, record);
+
+  return {
+    read,
+
+    keepUpload(upload: KeptUpload) {
+      const key = uploadKey(upload);
+      read().uploads.set(key, upload);
+      keep(key, {kind: 'upload', upload});
+    },
+
+    dropUpload(upload: KeptUpload) {
+      const key = uploadKey(upload);
+      read().uploads.delete(key);
+      archive.remove(key);
+    },
+
+    noteTrashChange(floorId: string, changedAt: string) {
+      read().trashChanges.set(floorId, changedAt);
+      keep(`trash ${floorId}`, {kind: 'trash', floorId, changedAt});
+    },
+
+    addVersion(version: PublishedVersion) {
+      const {floorId, version: number} = version.radioMap;
+      const {versions} = read();
+      versions.set(floorId, [...(versions.get(floorId) ?? []), version]);
+      keep(`version ${floorId} ${number}`, {kind: 'version', version});
+    },
+  };
+}
+
+const uploadKey = ({floorId, deviceModel, uploaderId, pointId, orientation}: KeptUpload) =>
+  JSON.stringify([floorId, deviceModel, uploaderId, pointId, orientation]);
+
+function readState(archive: Archive): RadioMapState {
+  const state: RadioMapState = {
+    uploads: new Map(),
+    trashChanges: new Map(),
+    versions: new Map(
+      firstVersions().map(radioMap => [
+        radioMap.floorId,
+        [{radioMap, publisherName: null, restoredFrom: null}],
+      ]),
+    ),
+  };
+  const uploads: KeptUpload[] = [];
+  for (const record of archive.readAll() as ArchivedRecord[]) {
+    if (record.kind === 'upload') uploads.push(record.upload);
+    else if (record.kind === 'trash') state.trashChanges.set(record.floorId, record.changedAt);
+    else {
+      const {floorId} = record.version.radioMap;
+      state.versions.set(floorId, [...(state.versions.get(floorId) ?? []), record.version]);
+    }
+  }
+  uploads.sort((a, b) => (a.uploadedAt < b.uploadedAt ? -1 : 1));
+  for (const upload of uploads) state.uploads.set(uploadKey(upload), upload);
+  for (const versions of state.versions.values())
+    versions.sort((a, b) => a.radioMap.version - b.radioMap.version);
+  return state;
+}
+
+let surveyed: SurveyedRadioMap[] | undefined;
+
+function firstVersions(): SurveyedRadioMap[] {
+  surveyed ??= surveyedRadioMaps();
+  return surveyed;
+}

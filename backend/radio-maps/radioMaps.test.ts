@@ -1,0 +1,123 @@
+import {mkdtempSync, rmSync} from 'node:fs';
+import {tmpdir} from 'node:os';
+import {join} from 'node:path';
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
+import {movedBy, type Position} from '../../src/building/geometry';
+import {publishedRadioMapSchema} from '../../src/positioning/radio-map/publishedRadioMap';
+import {openSession} from '../accounts/accountState';
+import {type RunningServer, startServer} from '../server';
+import {resetState} from '../state';
+
+const folder = mkdtempSync(join(tmpdir(), 'archive-'));
+let server: RunningServer;
+beforeAll(async () => {
+  server = await startServer({archiveFolder: folder});
+});
+beforeEach(() => resetState(server.state));
+afterAll(async () => {
+  await server.close();
+  rmSync(folder, {recursive: true, force: true});
+});
+
+async function call(route: string, body?: unknown, role = 'responder') {
+  const [method, path] = route.split(' ');
+  const {accounts, clock} = server.state;
+  const {token} = openSession(accounts, clock, `sample-${role}`);
+  const response = await fetch(`http://127.0.0.1:${server.port}/api${path}`, {
+    method,
+    headers: {Authorization: `Bearer ${token}`},
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  return {status: response.status, body: await response.json()};
+}
+
+const HERE: Position = [121.0008, 14.5506];
+
+/** One direction in which a phone hears two radios at this level. */
+function upload(deviceModel: string, pointId: string, at: Position, rssi: number, facing = 'N') {
+  const radios = ['a8:00:00:00:00:10', 'a8:00:00:00:00:20'];
+  const scan = radios.map(bssid => ({bssid, rssi, frequency: 2412, at: '2026-01-05T09:00:00Z'}));
+  const [longitude, latitude] = at;
+  const point = {floorId: 'ORV-21', deviceModel, pointId, orientation: facing, longitude, latitude};
+  return call('PUT /admin/radio-map/batches', {...point, scans: [scan, scan]});
+}
+
+const publish = () => call('POST /admin/radio-map/floors/ORV-21/publish');
+const floors = async () => (await call('GET /admin/radio-map/floors')).body;
+
+async function publishedMap(floorId: string) {
+  const {url} = (await call(`GET /radio-map/floors/${floorId}`)).body;
+  return publishedRadioMapSchema.parse(await (await fetch(url)).json());
+}
+
+test('phones find a radio map of every floor that they accept', async () => {
+  const {versions} = (await call('GET /radio-map/versions')).body;
+  expect(versions).toHaveLength(7);
+  for (const {floorId, version} of versions) {
+    const radioMap = await publishedMap(floorId);
+    expect(radioMap).toMatchObject({floorId, version});
+    expect(radioMap.fingerprints.length).toBeGreaterThan(30);
+  }
+  expect((await call('GET /radio-map/floors/ORV-5')).status).toBe(404);
+});
+
+test('models are shifted to the one with the most points, by what both heard at one place', async () => {
+  await upload('Big', 'P1', HERE, -60);
+  await upload('Big', 'P2', movedBy(HERE, 0, 5), -70);
+  // The same number, at another place: no shared point.
+  await upload('Deaf', 'P2', movedBy(HERE, 90, 0.8), -66);
+  await upload('Far', 'P1', movedBy(HERE, 90, 30), -50);
+  const {deviceOffsets} = (await publish()).body;
+  expect(deviceOffsets).toEqual([
+    {deviceModel: 'Big', isReference: true, overlapPointCount: 2, offsetDb: 0},
+    {deviceModel: 'Deaf', isReference: false, overlapPointCount: 1, offsetDb: -6},
+    {deviceModel: 'Far', isReference: false, overlapPointCount: 0, offsetDb: 0},
+  ]);
+  const {version, fingerprints} = await publishedMap('ORV-21');
+  expect(version).toBe(2);
+  expect(fingerprints.map(({vectors}) => vectors[0].meanRssi)).toEqual([-60, -70, -60, -50]);
+});
+
+test('a moved point loses the directions that were scanned at its old place', async () => {
+  await upload('A', 'P1', HERE, -60, 'N');
+  await upload('A', 'P1', HERE, -60, 'E');
+  await upload('A', 'P1', movedBy(HERE, 0, 3), -70, 'N');
+  const {points} = (await call('GET /admin/radio-map/floors/ORV-21/uploaded-points')).body;
+  expect(points).toMatchObject([{pointId: 'P1', directionCount: 1, uploaderName: 'Tomas Reyes'}]);
+});
+
+test('uploads in the trash are left out, come back, and go for good', async () => {
+  const model = '/admin/radio-map/floors/ORV-21/devices/Model%207%2F5';
+  await upload('Model 7/5', 'P1', HERE, -60);
+  expect((await call(`POST ${model}/remove`)).status).toBe(200);
+  expect(await floors()).toMatchObject({uploads: [], trashChanges: [{floorId: 'ORV-21'}]});
+  expect((await publish()).status).toBe(409);
+  await call(`POST ${model}/restore`);
+  expect((await floors()).uploads).toMatchObject([{deviceModel: 'Model 7/5', pointCount: 1}]);
+  await call(`POST ${model}/remove`);
+  expect((await call(`DELETE ${model}`, undefined, 'admin')).status).toBe(403);
+  expect((await call(`DELETE ${model}`, undefined, 'super-admin')).status).toBe(200);
+  expect((await call('GET /admin/radio-map/trash')).body.trash).toEqual([]);
+});
+
+test('an older version comes back as a new one, and all outlive a restart', async () => {
+  const restore = '/admin/radio-map/floors/ORV-21/versions';
+  await upload('A', 'P1', HERE, -60);
+  await publish();
+  expect((await call(`POST ${restore}/2/restore`)).status).toBe(409);
+  expect((await call(`POST ${restore}/1/restore`)).body).toEqual({version: 3});
+
+  await server.close();
+  server = await startServer({archiveFolder: folder});
+  const {versions} = (await call(`GET ${restore}`)).body;
+  expect(versions).toMatchObject([
+    {version: 3, restoredFrom: 1, publisherName: 'Tomas Reyes'},
+    {version: 2, restoredFrom: null, fingerprintCount: 1},
+    {version: 1},
+  ]);
+  expect((await floors()).uploads).toMatchObject([{pointCount: 1, uploaderCount: 1}]);
+});
+
+test('only staff may upload', async () => {
+  expect((await call('PUT /admin/radio-map/batches', {}, 'student')).status).toBe(403);
+});
