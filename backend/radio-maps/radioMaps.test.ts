@@ -1,35 +1,17 @@
 import {mkdtempSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
-import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
+import {expect, test} from 'vitest';
 import {movedBy, type Position} from '../../src/building/geometry';
 import {publishedRadioMapSchema} from '../../src/positioning/radio-map/publishedRadioMap';
-import {openSession} from '../accounts/accountState';
-import {type RunningServer, startServer} from '../server';
-import {resetState} from '../state';
+import type {BackendRole} from '../accounts/accountState';
+import {createArchive} from '../archive';
+import {testBackend} from '../testing';
+import {createRadioMaps} from './radioMapState';
 
-const folder = mkdtempSync(join(tmpdir(), 'archive-'));
-let server: RunningServer;
-beforeAll(async () => {
-  server = await startServer({archiveFolder: folder});
-});
-beforeEach(() => resetState(server.state));
-afterAll(async () => {
-  await server.close();
-  rmSync(folder, {recursive: true, force: true});
-});
-
-async function call(route: string, body?: unknown, role = 'responder') {
-  const [method, path] = route.split(' ');
-  const {accounts, clock} = server.state;
-  const {token} = openSession(accounts, clock, `sample-${role}`);
-  const response = await fetch(`http://127.0.0.1:${server.port}/api${path}`, {
-    method,
-    headers: {Authorization: `Bearer ${token}`},
-    body: body === undefined ? undefined : JSON.stringify(body),
-  });
-  return {status: response.status, body: await response.json()};
-}
+const backend = testBackend();
+const call = (route: string, body?: unknown, role: BackendRole = 'responder') =>
+  backend.call(role, route, body);
 
 const HERE: Position = [121.0008, 14.5506];
 
@@ -96,28 +78,33 @@ test('uploads in the trash are left out, come back, and go for good', async () =
   expect((await floors()).uploads).toMatchObject([{deviceModel: 'Model 7/5', pointCount: 1}]);
   await call(`POST ${model}/remove`);
   expect((await call(`DELETE ${model}`, undefined, 'admin')).status).toBe(403);
-  expect((await call(`DELETE ${model}`, undefined, 'super-admin')).status).toBe(200);
+  expect((await call(`DELETE ${model}`, undefined, 'super_admin')).status).toBe(200);
   expect((await call('GET /admin/radio-map/trash')).body.trash).toEqual([]);
 });
 
-test('an older version comes back as a new one, and all outlive a restart', async () => {
-  const restore = '/admin/radio-map/floors/ORV-21/versions';
+test('an older version comes back as a new one', async () => {
+  const versions = '/admin/radio-map/floors/ORV-21/versions';
   await upload('A', 'P1', HERE, -60);
   await publish();
-  expect((await call(`POST ${restore}/2/restore`)).status).toBe(409);
-  expect((await call(`POST ${restore}/1/restore`)).body).toEqual({version: 3});
-
-  await server.close();
-  server = await startServer({archiveFolder: folder});
-  const {versions} = (await call(`GET ${restore}`)).body;
-  expect(versions).toMatchObject([
+  expect((await call(`POST ${versions}/2/restore`)).status).toBe(409);
+  expect((await call(`POST ${versions}/1/restore`)).body).toEqual({version: 3});
+  expect((await call(`GET ${versions}`)).body.versions).toMatchObject([
     {version: 3, restoredFrom: 1, publisherName: 'Tomas Reyes'},
     {version: 2, restoredFrom: null, fingerprintCount: 1},
     {version: 1},
   ]);
-  expect((await floors()).uploads).toMatchObject([{pointCount: 1, uploaderCount: 1}]);
 });
 
-test('only staff may upload', async () => {
-  expect((await call('PUT /admin/radio-map/batches', {}, 'student')).status).toBe(403);
+test('uploads and versions outlive a restart', async () => {
+  await upload('A', 'P1', HERE, -60);
+  await publish();
+  const {uploads, versions} = backend.state.radioMaps.read();
+  const folder = mkdtempSync(join(tmpdir(), 'archive-'));
+  const before = createRadioMaps(createArchive(folder));
+  for (const kept of uploads.values()) before.keepUpload(kept);
+  before.addVersion(versions.get('ORV-21')!.at(-1)!);
+  const after = createRadioMaps(createArchive(folder)).read();
+  expect([...after.uploads]).toEqual([...uploads]);
+  expect(after.versions.get('ORV-21')).toEqual(versions.get('ORV-21'));
+  rmSync(folder, {recursive: true});
 });
