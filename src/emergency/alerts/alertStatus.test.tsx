@@ -2,7 +2,7 @@
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
-import {isInEmergencyMode, saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
+import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
 import {useSafetyQuestion} from '../useSafetyQuestion';
 import {alertEvents} from './alertHistory';
 import {buildAlert, clearLastAlertId, lastAlertId, raiseAlert} from './alertQueue';
@@ -157,13 +157,12 @@ test.each([false, true])('an emergency shows at once; phone without space: %s', 
       throw new Error('no space');
     });
   }
-  const {result} = renderHook(() => useEmergencyState(isInEmergencyMode));
+  const {result} = renderHook(() => useEmergencyState(lastAlertId));
+  act(() => clearLastAlertId());
+  expect(result.current).toBeUndefined();
+  const alert = buildAlert('red');
   act(() => {
-    clearLastAlertId();
+    raiseAlert(alert);
   });
-  expect(result.current).toBe(false);
-  act(() => {
-    raiseAlert(buildAlert('red'));
-  });
-  expect(result.current).toBe(true);
+  expect(result.current).toBe(alert.id);
 });

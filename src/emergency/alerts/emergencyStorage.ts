@@ -33,7 +33,7 @@ export const emergencyStorage = {
 /** What `read` finds out from the emergency's texts, drawn again whenever that is something else. */
 export const useEmergencyState = <T extends string | number | boolean | null | undefined>(
   read: () => T,
-): T => useStore(unsaved, read);
+): T => useStore(unsaved, () => read());
 
 function saveAll(texts: Iterable<[string, string | null]>) {
   const rest = new Map(texts);
