@@ -4,14 +4,11 @@ import {apiRequest} from '../../../base/apiRequest';
 import {type AlertData, NO_ALERT_DATA} from './alertData';
 import {mergedAlertData} from './mergedAlertData';
 import {createNewestFirst} from './newestFirst';
-import {
-  alertDataFromStaffAlerts,
-  alertsAnswerSchema,
-  respondersAnswerSchema,
-  respondersFromStaffResponders,
-} from './staffAlerts';
+import {fetchResponders} from './staffAlertCalls';
+import {alertDataFromStaffAlerts, alertsAnswerSchema} from './staffAlerts';
 
 const REFRESH_TIMEOUT_MILLISECONDS = 10_000;
+export const RELOAD_TIMEOUT_MILLISECONDS = 5000;
 
 type AdminAlertState = {
   /** What the backend reported last. */
@@ -77,10 +74,9 @@ export async function refreshAlertData(
   timeoutMilliseconds = REFRESH_TIMEOUT_MILLISECONDS,
 ): Promise<boolean> {
   const refreshNumber = refreshes.begin();
-  const request = {token, timeoutMilliseconds};
   const [alerts, responders] = await Promise.all([
-    apiRequest('/admin/alerts', alertsAnswerSchema, request),
-    apiRequest('/admin/responders', respondersAnswerSchema, request),
+    apiRequest('/admin/alerts', alertsAnswerSchema, {token, timeoutMilliseconds}),
+    fetchResponders(token, timeoutMilliseconds),
   ]);
   const answer = alerts.status === 200 ? alerts.body : null;
   if (!refreshes.isWelcome(refreshNumber)) return answer !== null;
@@ -94,12 +90,16 @@ export async function refreshAlertData(
     ...alertDataFromStaffAlerts(answer.alerts),
     recentSignedOutAlertCount: answer.recentSignedOutAlertCount ?? 0,
     isSignedOutFlood: answer.isSignedOutFlood ?? false,
-    ...(responders.status === 200 && responders.body
-      ? respondersFromStaffResponders(responders.body)
-      : {responders: known, floorResponders}),
+    ...(responders ?? {responders: known, floorResponders}),
   };
   adminAlertStore.setState({live, updatedAt: Date.now(), hasFailed: false, refreshNumber});
   return true;
+}
+
+/** For somebody who waits and watches: what was begun earlier is dropped, and this ends sooner. */
+export function reloadAlertData(token: string): Promise<boolean> {
+  refreshes.dropUnfinished();
+  return refreshAlertData(token, RELOAD_TIMEOUT_MILLISECONDS);
 }
 
 export const lastRefreshNumber = (): number => refreshes.latest();

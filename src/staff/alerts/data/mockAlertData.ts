@@ -6,6 +6,7 @@ import {
   alertIndex,
   type Incident,
   NO_ALERT_DATA,
+  teamForAlert,
 } from './alertData';
 import {
   MOCK_ALERT_ROOM_LABELS,
@@ -36,6 +37,37 @@ export const MOCK_ALERT_DATA: AlertData = {
   alertTeams: new Map(MOCK_INCIDENTS.map(incident => [incident.alertId, teamOf(incident)])),
 };
 
+/** Sends responders to a built-in alert. */
+export function withMockTeam(
+  data: AlertData,
+  alertId: string,
+  responderIds: readonly string[],
+): AlertData {
+  const assignedAt = new Date().toISOString();
+  const known = teamForAlert(data, alertId);
+  const team = responderIds.flatMap(id => {
+    const responder = data.responders.find(candidate => candidate.id === id);
+    const added = responder && newMember(responder, assignedAt);
+    return known.find(member => member.id === id) ?? added ?? [];
+  });
+  const dispatch = alertIndex(data).incidents.get(alertId) ?? {
+    id: `incident-of-${alertId}`,
+    alertId,
+    dispatched: true,
+    dispatchedAt: assignedAt,
+    responderId: team[0]?.id ?? null,
+    responderName: team[0]?.name ?? null,
+    closedAt: null,
+    notes: '',
+  };
+  return {
+    ...data,
+    alertTeams: new Map(data.alertTeams).set(alertId, team),
+    progress: new Map(data.progress).set(alertId, 'dispatched'),
+    incidents: [...data.incidents.filter(incident => incident !== dispatch), dispatch],
+  };
+}
+
 function progressOf(incident: Incident | undefined): AlertProgress {
   if (!incident) return 'open';
   return incident.closedAt ? 'closed' : 'dispatched';
@@ -43,15 +75,18 @@ function progressOf(incident: Incident | undefined): AlertProgress {
 
 function teamOf({responderId, responderName, dispatchedAt}: Incident): AlertTeamMember[] {
   if (!responderId || !responderName || !dispatchedAt) return [];
-  return [
-    {
-      id: responderId,
-      name: responderName,
-      initials: profileInitials(responderName),
-      assignedAt: dispatchedAt,
-      onWayAt: null,
-      arrivedAt: null,
-      fromFloor: false,
-    },
-  ];
+  return [newMember({id: responderId, name: responderName}, dispatchedAt)];
 }
+
+const newMember = (
+  {id, name}: {id: string; name: string},
+  assignedAt: string,
+): AlertTeamMember => ({
+  id,
+  name,
+  initials: profileInitials(name),
+  assignedAt,
+  onWayAt: null,
+  arrivedAt: null,
+  fromFloor: false,
+});

@@ -1,9 +1,21 @@
-import {type ApiRequestOptions, apiStatus} from '../../../base/apiRequest';
+import {type ApiRequestOptions, apiRequest, apiStatus} from '../../../base/apiRequest';
+import type {AlertData} from './alertData';
+import {respondersAnswerSchema, respondersFromStaffResponders} from './staffAlerts';
 
 /** What responders report about themselves; also the last part of the call's path. */
 export type TeamProgressStep = 'on-way' | 'arrived';
 
 const TIMEOUT_MILLISECONDS = 15_000;
+
+/** Who can be sent, and the floors' standing teams; null when the backend doesn't say. */
+export async function fetchResponders(
+  token: string,
+  timeoutMilliseconds: number,
+): Promise<Pick<AlertData, 'responders' | 'floorResponders'> | null> {
+  const options = {token, timeoutMilliseconds};
+  const {status, body} = await apiRequest('/admin/responders', respondersAnswerSchema, options);
+  return status === 200 && body ? respondersFromStaffResponders(body) : null;
+}
 
 export const setAlertTeamOnServer = (
   token: string,
