@@ -7,8 +7,12 @@ import {
   User,
   Wrench,
 } from 'lucide-react-native';
+import {useStore} from 'zustand';
 import {StaffAccountPage} from '../../account/screens/StaffAccountPage';
 import type {AdminTabsParams} from '../../routes';
+import {adminAlertStore} from '../../staff/alerts/data/adminAlertStore';
+import {activeAlerts} from '../../staff/alerts/data/alertData';
+import {Alerts} from '../../staff/alerts/tab/Alerts';
 import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
 import {LaterScreen} from './LaterScreen';
 import {TAB_OPTIONS} from './tabOptions';
@@ -27,13 +31,14 @@ const ADMIN_TAB_ICONS: Record<keyof AdminTabsParams, LucideIcon> = {
 export const AdminTabs = () => (
   <Tab.Navigator tabBar={props => <AdminTabBar {...props} />} screenOptions={TAB_OPTIONS}>
     <Tab.Screen name="Dashboard" component={LaterScreen} />
-    <Tab.Screen name="Alerts" component={LaterScreen} />
+    <Tab.Screen name="Alerts" component={Alerts} />
     <Tab.Screen name="Map" component={LaterScreen} />
     <Tab.Screen name="Tools" component={LaterScreen} />
     <Tab.Screen name="Account" component={StaffAccountPage} />
   </Tab.Navigator>
 );
 
-const AdminTabBar = (props: BottomTabBarProps) => (
-  <CapsuleTabBar {...props} icons={ADMIN_TAB_ICONS} />
-);
+function AdminTabBar(props: BottomTabBarProps) {
+  const openAlerts = useStore(adminAlertStore, ({live}) => activeAlerts(live).length);
+  return <CapsuleTabBar {...props} icons={ADMIN_TAB_ICONS} badges={{Alerts: openAlerts}} />;
+}

@@ -11,8 +11,8 @@ import {OfflineSetupScreen} from '../../map/offline/OfflineSetupScreen';
 import {isPackMissing} from '../../map/offline/packCheck';
 import {onSystemBack} from '../../platform/system/systemBack';
 import {WHITE} from '../../ui/colorTokens';
-import {AdminStack} from './AdminStack';
 import {AuthStack} from './AuthStack';
+import {StaffConsole} from './StaffConsole';
 import {UserStack} from './UserStack';
 import {ViewSwitchLoading} from './ViewSwitchLoading';
 
@@ -58,7 +58,7 @@ export function RootNavigator() {
         theme={THEME}
         documentTitle={DOCUMENT_TITLE}
       >
-        {openedApp === 'admin' ? <AdminStack /> : <UserStack />}
+        {openedApp === 'admin' ? <StaffConsole /> : <UserStack />}
       </NavigationContainer>
       {isSwitchingView && <ViewSwitchLoading />}
     </>

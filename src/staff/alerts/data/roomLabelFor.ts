@@ -8,7 +8,8 @@ const ROOM_REACH = 15;
 /** Phones send this accuracy when they know no more than that somebody is in the building. */
 const UNKNOWN_POSITION_ACCURACY = 500;
 
-const POSITION_ONLY_TEXT = 'Position only';
+/** Where no room is near enough to name. */
+export const POSITION_ONLY_TEXT = 'Position only';
 const POSITION_UNKNOWN_TEXT = 'Position not known';
 
 const roomsByLevel = new Map<number, RoomPoi[]>();

@@ -1,9 +1,7 @@
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
+import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
-
-/** Where no room is near enough to name. */
-export const POSITION_ONLY_TEXT = 'Position only';
 
 export type AlertRowModel = {
   alert: ConsoleAlert;

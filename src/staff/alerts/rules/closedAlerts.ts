@@ -1,11 +1,14 @@
 import {clockTime, MONTHS} from '../../../emergency/alerts/alertTexts';
+import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
 
+import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
-import {POSITION_ONLY_TEXT} from './alertRows';
 
 export type HistoryEntry = {
   alertId: string;
+  urgency: Urgency;
+  roomLabel: string;
   /** Null outside the building. */
   floorId: string | null;
   closedAt: string;
@@ -18,16 +21,14 @@ export type HistorySection = {title: string; entries: HistoryEntry[]};
 export function historyEntries(data: AlertData): HistoryEntry[] {
   return data.alerts
     .filter(({id}) => data.progress.get(id) === 'closed')
-    .map(alert => historyEntry(alert, alertIndex(data).incidents.get(alert.id)?.closedAt))
+    .map(alert => historyEntry(data, alert))
     .sort((a, b) => instantOf(b.closedAt) - instantOf(a.closedAt));
 }
 
-function historyEntry(
-  {id, floorId, raisedAt}: ConsoleAlert,
-  closedAt: string | null = null,
-): HistoryEntry {
-  const time = closedAt ?? raisedAt;
-  return {alertId: id, floorId, closedAt: time, timeLabel: clockTime(time)};
+function historyEntry(data: AlertData, {id, urgency, floorId, raisedAt}: ConsoleAlert) {
+  const closedAt = alertIndex(data).incidents.get(id)?.closedAt ?? raisedAt;
+  const roomLabel = data.roomLabels.get(id) ?? POSITION_ONLY_TEXT;
+  return {alertId: id, urgency, roomLabel, floorId, closedAt, timeLabel: clockTime(closedAt)};
 }
 
 /** One section a day, of entries in order. */

@@ -1,0 +1,14 @@
+import {lazy, Suspense} from 'react';
+import {keepTrying} from '../../base/keepTrying';
+import {LoadingCover} from '../../staff/kit/LoadingCover';
+
+const AdminStack = lazy(async () => ({
+  default: (await keepTrying(() => import('./AdminStack'))).AdminStack,
+}));
+
+/** The staff console. Students, who are most of the users, don't load its code. */
+export const StaffConsole = () => (
+  <Suspense fallback={<LoadingCover isShown />}>
+    <AdminStack />
+  </Suspense>
+);

@@ -1,0 +1,39 @@
+import {StyleSheet} from 'react-native';
+import Animated from 'react-native-reanimated';
+import type {AlertRange} from '../../../routes';
+import {enterAnimation} from '../../../ui/enterAnimation';
+import type {AlertData} from '../data/alertData';
+import type {LiveAlertStats} from '../rules/alertGroups';
+import {showsSignedOutAlertBanner} from '../rules/signedOutAlerts';
+import {SignedOutAlertBanner} from '../SignedOutAlertBanner';
+import {StaleAlertsNote} from '../StaleAlertsNote';
+import {AlertRangeMenu} from './AlertRangeMenu';
+import {AlertSummaryCard} from './AlertSummaryCard';
+
+type Props = {
+  data: AlertData;
+  stats: LiveAlertStats;
+  staleSince: number | null;
+  range: AlertRange;
+  onPickRange: (range: AlertRange) => void;
+};
+
+/** What holds for the whole building, and the choice of what is listed below. */
+export const ActiveAlertsHeader = ({data, stats, staleSince, range, onPickRange}: Props) => (
+  <>
+    {staleSince !== null && <StaleAlertsNote since={staleSince} />}
+    {showsSignedOutAlertBanner(data.isSignedOutFlood, data.isMock) && (
+      <Animated.View entering={enterAnimation(2)}>
+        <SignedOutAlertBanner count={data.recentSignedOutAlertCount} />
+      </Animated.View>
+    )}
+    <Animated.View entering={enterAnimation(2)}>
+      <AlertSummaryCard {...stats} />
+    </Animated.View>
+    <Animated.View entering={enterAnimation(2)} style={styles.raised}>
+      <AlertRangeMenu range={range} onPick={onPickRange} />
+    </Animated.View>
+  </>
+);
+
+const styles = StyleSheet.create({raised: {zIndex: 1}});

@@ -1,0 +1,85 @@
+import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs';
+import {type CompositeNavigationProp, useNavigation} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {useState} from 'react';
+import Animated from 'react-native-reanimated';
+import type {AdminStackParams, AdminTabsParams, AlertRange} from '../../../routes';
+import {enterAnimation} from '../../../ui/enterAnimation';
+import {AdminList} from '../../kit/AdminList';
+import {ScreenTitle} from '../../kit/ScreenTitle';
+import {useNow} from '../../kit/useNow';
+import {useAdminAlertData} from '../data/adminAlertStore';
+import {useAlertLoading} from '../data/useAlertLoading';
+import {getAlertGroups, getLiveAlertStats} from '../rules/alertGroups';
+import {ActiveAlertsHeader} from './ActiveAlertsHeader';
+import {activeAlertBlocks} from './activeAlertBlocks';
+import {historyBlocks} from './historyBlocks';
+import {NoActiveAlerts} from './NoActiveAlerts';
+import {NoHistory} from './NoHistory';
+import {SegmentControl} from './SegmentControl';
+import {useAlertHistory} from './useAlertHistory';
+
+type AlertsNavigation = CompositeNavigationProp<
+  BottomTabNavigationProp<AdminTabsParams, 'Alerts'>,
+  NativeStackNavigationProp<AdminStackParams>
+>;
+
+/** The building's open alerts, and those that were closed. */
+export function Alerts() {
+  const navigation = useNavigation<AlertsNavigation>();
+  const [view, setView] = useState<'active' | 'history'>('active');
+  const [range, setRange] = useState<AlertRange>('today');
+  const now = useNow();
+  const data = useAdminAlertData();
+  const loading = useAlertLoading(now);
+  const history = useAlertHistory(view === 'history', now);
+
+  const isActiveShown = view === 'active';
+  const isLoaded = loading.state === 'loaded';
+  const stats = getLiveAlertStats(data);
+  const openAlert = (floorId: string | null, alertId: string) =>
+    navigation.navigate('AlertDetail', {floorId, alertId});
+  const openFloor = (floorId: string) => navigation.navigate('FloorAlerts', {floorId, range});
+
+  return (
+    <AdminList
+      subject={view}
+      header={
+        <>
+          <ScreenTitle title="Alerts" />
+          <Animated.View entering={enterAnimation(1)}>
+            <SegmentControl
+              segments={[
+                {id: 'active', label: isLoaded ? `Active · ${stats.activeAlertCount}` : 'Active'},
+                {id: 'history', label: 'History'},
+              ]}
+              selectedId={view}
+              onSelect={setView}
+            />
+          </Animated.View>
+          {isActiveShown && isLoaded && (
+            <ActiveAlertsHeader
+              data={data}
+              stats={stats}
+              staleSince={loading.staleSince}
+              range={range}
+              onPickRange={setRange}
+            />
+          )}
+        </>
+      }
+      blocks={
+        isActiveShown
+          ? activeAlertBlocks(getAlertGroups(data, range, now), now, openAlert, openFloor)
+          : historyBlocks(history, openAlert)
+      }
+      empty={
+        isActiveShown ? (
+          <NoActiveAlerts state={loading.state} range={range} />
+        ) : (
+          <NoHistory history={history} />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,63 @@
+import {ChevronRight} from 'lucide-react-native';
+import {Pressable, StyleSheet, Text, View} from 'react-native';
+import {tapFeedback} from '../../../base/preferences';
+import {RED, RIPPLE_ON_LIGHT, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {
+  FONT_FAMILY,
+  FONT_SIZE_BODY,
+  FONT_SIZE_SECONDARY,
+  SECONDARY_TEXT_COLOR,
+} from '../../../ui/typography';
+import type {FloorGroup} from '../rules/alertGroups';
+import {UrgencyBar} from './UrgencyBar';
+
+type Props = {group: FloorGroup; onPress: () => void};
+
+/** A floor with several alerts, and who looks after it. */
+export const FloorGroupCard = ({group, onPress}: Props) => (
+  <View style={styles.card}>
+    <View style={styles.header}>
+      <Pressable
+        accessibilityRole="button"
+        android_ripple={{color: RIPPLE_ON_LIGHT}}
+        onPress={() => {
+          tapFeedback();
+          onPress();
+        }}
+        style={styles.link}
+      >
+        <Text style={styles.floor}>Floor {group.floorId}</Text>
+        <Text style={styles.count}>{group.alertCount}</Text>
+        <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
+      </Pressable>
+      {group.team.length === 0 && <Text style={styles.noResponder}>No responder</Text>}
+    </View>
+    <UrgencyBar counts={group.urgencyCounts} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    paddingTop: 8,
+    paddingBottom: 16,
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    backgroundColor: SURFACE,
+  },
+  header: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  link: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44},
+  floor: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_BODY,
+    fontWeight: '700',
+    color: TEXT_PRIMARY,
+  },
+  count: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_BODY, color: SECONDARY_TEXT_COLOR},
+  noResponder: {
+    fontFamily: FONT_FAMILY,
+    fontSize: FONT_SIZE_SECONDARY,
+    fontWeight: '600',
+    color: RED,
+  },
+});

@@ -1,0 +1,41 @@
+import type {ListBlock} from '../../kit/AdminList';
+import {SectionTitle} from '../../kit/SectionTitle';
+import type {AlertGroups} from '../rules/alertGroups';
+import {formatTimeAgo} from '../rules/alertRows';
+import {AlertRow} from './AlertRow';
+import {FloorGroupCard} from './FloorGroupCard';
+
+/** Lone alerts first, as nobody comes across them; then the floors with several. */
+export function activeAlertBlocks(
+  {outliers, floors, groupedCount}: AlertGroups,
+  now: number,
+  openAlert: (floorId: string | null, alertId: string) => void,
+  openFloor: (floorId: string) => void,
+): ListBlock[] {
+  const blocks: ListBlock[] = [];
+  if (outliers.length > 0) {
+    const content = <SectionTitle title={`Outliers · ${outliers.length}`} />;
+    blocks.push({key: 'outliers', order: 3, content});
+  }
+  for (const {alert, reasonLabel, isUnanswered} of outliers) {
+    const content = (
+      <AlertRow
+        urgency={alert.urgency}
+        title={reasonLabel}
+        isUnanswered={isUnanswered}
+        timeLabel={formatTimeAgo(alert.raisedAt, now)}
+        onPress={() => openAlert(alert.floorId, alert.id)}
+      />
+    );
+    blocks.push({key: `alert-${alert.id}`, order: 3, content});
+  }
+  if (floors.length > 0) {
+    const content = <SectionTitle title={`By floor · ${groupedCount}`} />;
+    blocks.push({key: 'floors', order: 4, content});
+  }
+  for (const group of floors) {
+    const content = <FloorGroupCard group={group} onPress={() => openFloor(group.floorId)} />;
+    blocks.push({key: `floor-${group.floorId}`, order: 4, content});
+  }
+  return blocks;
+}
