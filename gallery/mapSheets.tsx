@@ -1,11 +1,11 @@
 import {type ComponentProps, useState} from 'react';
+import type {DebugMode} from '../src/map/controls/options/DebugToolsSheet';
 import {DebugToolsSheet} from '../src/map/controls/options/DebugToolsSheet';
 import {MapOptionsSheet} from '../src/map/controls/options/MapOptionsSheet';
 import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../src/map/controls/route/RouteSheets';
 import {GpsHandoffSheet} from '../src/map/screen/live/GpsHandoffSheet';
 import {LiveConsentSheet} from '../src/map/screen/live/LiveConsentSheet';
 import {LocationPermissionSheet} from '../src/map/screen/live/LocationPermissionSheet';
-import type {DebugMode} from '../src/map/screen/types';
 import {PositioningSettingsSheet} from '../src/map/settings/PositioningSettingsSheet';
 import type {SheetScan} from '../src/map/settings/sheetScan';
 import {newStepCounts} from '../src/positioning/tracker/stepCounts';

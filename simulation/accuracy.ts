@@ -19,7 +19,7 @@ export async function measureStanding(seed: string): Promise<Accuracy> {
     const {position, level} = anywhere(random);
     trial.person.standAtPosition(position, level, 360 * random.next());
     trial.fixes.length = 0;
-    trial.change({restartCount: i + 1});
+    trial.loop.restart();
     for (let second = 0; second < STANDING_SECONDS; second++) {
       const fixCount = trial.fixes.length;
       await trial.clock.advance(1000);
@@ -29,7 +29,7 @@ export async function measureStanding(seed: string): Promise<Accuracy> {
       accuracy.rightFloors.push(judgement.isRightFloor);
     }
   }
-  trial.loop.close();
+  trial.loop.change({isOn: false});
   return accuracy;
 }
 
@@ -54,7 +54,7 @@ export async function measureWalking(
     accuracy.errors.push(judgement.metresOff);
     accuracy.rightFloors.push(judgement.isRightFloor);
   }
-  trial.loop.close();
+  trial.loop.change({isOn: false});
   return accuracy;
 }
 

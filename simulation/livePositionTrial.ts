@@ -1,6 +1,5 @@
 import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
-import {nextDeadZone, OUTSIDE_DEAD_ZONE} from '../src/positioning/deadZone';
-import type {LivePositionInputs} from '../src/positioning/livePosition';
+import type {LivePositionListener} from '../src/positioning/livePosition';
 import {createLivePositionLoop} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
 import {BASELINE_RADIO_MAPS} from '../src/positioning/radio-map/baselineRadioMaps';
@@ -20,22 +19,11 @@ export function startLivePositionTrial(seed: string, start?: string) {
   const world = createWorld(seed, clock, start);
   const fixes: PositionFix[] = [];
   const modes: string[] = [];
-  let deadZone = OUTSIDE_DEAD_ZONE;
-  let inputs: LivePositionInputs = {
-    isOn: true,
-    restartCount: 0,
-    isEmergencyRoute: false,
-    isHandoffTested: false,
-    positioningChoice: 'wifi',
+  /** What the app does with the news; tests put their own in. */
+  const listener: LivePositionListener = {
     onFix: fix => fixes.push(fix),
     onScanCleaned: () => {},
     onHeading: () => {},
-    onDeadZoneScan(scan) {
-      const {state, hasEntered} = nextDeadZone(deadZone, scan);
-      deadZone = state;
-      return hasEntered && scan.isNearStairsOrLift;
-    },
-    onLiveStopped: () => {},
     onPositioningMode: (mode, reason, isAnnounced) =>
       modes.push(`${mode} ${reason}${isAnnounced ? ' announced' : ''}`),
   };
@@ -45,21 +33,16 @@ export function startLivePositionTrial(seed: string, start?: string) {
   const survey = surveys.get(seed) ?? surveyedRadioMaps(seed, 0);
   surveys.set(seed, survey);
   BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...survey);
-  const loop = createLivePositionLoop(clock);
-  loop.update(inputs);
+  const loop = createLivePositionLoop(listener, clock);
+  loop.change({isOn: true});
 
   return {
     ...world,
     clock,
     loop,
+    listener,
     fixes,
     modes,
-
-    /** What the map screen would ask for from now on. */
-    change(changed: Partial<LivePositionInputs>): void {
-      inputs = {...inputs, ...changed};
-      loop.update(inputs);
-    },
 
     /** Compares the latest position with the truth; null before the first one. */
     judge(): Judgement | null {

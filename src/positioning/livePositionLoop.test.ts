@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  trial.loop.close();
+  trial.loop.change({isOn: false});
   for (const key of storage.getAllKeys()) storage.remove(key);
   vi.unstubAllGlobals();
 });
@@ -41,8 +41,8 @@ describe('a walk', () => {
       await clock.advance(5 * SECOND);
       expect(judge()?.metresOff).toBeLessThan(14);
     }
-    expect(loop.current().liveState.phase).toBe('tracking');
-    expect(loop.current().stepCounts.acceptedStepCount).toBeGreaterThan(duration / SECOND);
+    expect(loop.store.getState().liveState.phase).toBe('tracking');
+    expect(loop.store.getState().stepCounts.acceptedStepCount).toBeGreaterThan(duration / SECOND);
   });
 
   test.each([
@@ -58,8 +58,9 @@ describe('a walk', () => {
   });
 
   test('out of an exit goes on by satellites, and back on Wi-Fi after three fixes', async () => {
-    const {clock, person, judge, modes, fixes, change} = start('ORV-1-CORR-006');
-    change({isEmergencyRoute: true, onFix: fix => fixes.push(fix) && saveLastKnownPosition(fix)});
+    const {clock, person, judge, modes, fixes, loop, listener} = start('ORV-1-CORR-006');
+    listener.onFix = fix => fixes.push(fix) && saveLastKnownPosition(fix);
+    loop.change({isHandoffAllowed: true});
     await clock.advance(20 * SECOND);
     const wayOut = person.walkTo('OUT-FIELD', 'stairs');
     for (let walked = 0; walked < wayOut + 20 * SECOND; walked += 5 * SECOND) {
@@ -82,11 +83,12 @@ describe('a walk', () => {
   });
 
   test('out of an exit goes on by satellites after the app was closed on the way', async () => {
-    const {clock, person, judge, modes, fixes, change} = start('ORV-1-CORR-006');
-    change({isEmergencyRoute: true, onFix: fix => fixes.push(fix) && saveLastKnownPosition(fix)});
+    const {clock, person, judge, modes, fixes, loop, listener} = start('ORV-1-CORR-006');
+    listener.onFix = fix => fixes.push(fix) && saveLastKnownPosition(fix);
+    loop.change({isHandoffAllowed: true});
     await clock.advance(20 * SECOND);
     await clock.advance(person.walkTo('OUT-FIELD', 'stairs') + 10 * SECOND);
-    change({restartCount: 1});
+    loop.restart();
     expect(modes.at(-1)).toBe('wifi handoff');
     fixes.length = 0;
     await clock.advance(40 * SECOND);
@@ -95,8 +97,8 @@ describe('a walk', () => {
   });
 
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
-    const {clock, person, judge, modes, change} = start('ORV-2-CORR-006');
-    change({isEmergencyRoute: true});
+    const {clock, person, judge, modes, loop} = start('ORV-2-CORR-006');
+    loop.change({isHandoffAllowed: true});
     await clock.advance(40 * SECOND);
     expect(modes).toEqual(['gps handoff', 'wifi handoff announced']);
     await clock.advance(person.walkTo('OUT-FIELD', 'stairs') + 10 * SECOND);
@@ -108,7 +110,7 @@ describe('a walk', () => {
 describe('satellites', () => {
   test('chosen together with live position start once', async () => {
     const watches = {started: 0, stopped: 0};
-    const {change, modes, phone} = start();
+    const {loop, modes, phone} = start();
     simulatedPhone.world = {
       ...phone,
       watchPosition: () => {
@@ -116,53 +118,53 @@ describe('satellites', () => {
         return () => watches.stopped++;
       },
     };
-    change({isOn: false});
-    change({isOn: true, positioningChoice: 'gps'});
+    loop.change({isOn: false});
+    loop.change({isOn: true, positioningChoice: 'gps'});
     expect(watches).toEqual({started: 1, stopped: 0});
-    change({restartCount: 1});
+    loop.restart();
     expect(watches).toEqual({started: 2, stopped: 1});
-    change({isOn: false});
+    loop.change({isOn: false});
     expect(watches).toEqual({started: 2, stopped: 2});
     expect(modes).toEqual(['gps manual', 'wifi manual', 'gps manual', 'wifi manual']);
   });
 
   test('end with the emergency, unless the user has chosen them meanwhile', async () => {
-    const {clock, change, modes} = start('ORV-1-EXIT-1');
+    const {clock, loop, modes} = start('ORV-1-EXIT-1');
     await clock.advance(5 * SECOND);
-    change({isEmergencyRoute: true});
+    loop.change({isHandoffAllowed: true});
     await clock.advance(8 * SECOND);
-    change({isEmergencyRoute: false});
+    loop.change({isHandoffAllowed: false});
     expect(modes).toEqual(['gps handoff', 'wifi handoff']);
-    change({isEmergencyRoute: true});
+    loop.change({isHandoffAllowed: true});
     await clock.advance(8 * SECOND);
-    change({positioningChoice: 'gps'});
-    change({isEmergencyRoute: false});
-    change({positioningChoice: 'wifi'});
+    loop.change({positioningChoice: 'gps'});
+    loop.change({isHandoffAllowed: false});
+    loop.change({positioningChoice: 'wifi'});
     expect(modes.slice(2)).toEqual(['gps handoff', 'gps manual', 'wifi manual announced']);
   });
 
   test('leave the user on the field when they end, until Wi-Fi is heard again', async () => {
-    const {clock, change, judge} = start('OUT-FIELD');
-    change({positioningChoice: 'gps'});
+    const {clock, loop, judge} = start('OUT-FIELD');
+    loop.change({positioningChoice: 'gps'});
     await clock.advance(10 * SECOND);
-    change({positioningChoice: 'wifi'});
+    loop.change({positioningChoice: 'wifi'});
     await clock.advance(60 * SECOND);
     expect(judge()?.metresOff).toBeLessThan(15);
   });
 
   test('that fail say so', async () => {
-    const {clock, change, troubles, loop} = start();
+    const {clock, troubles, loop} = start();
     troubles.isSatelliteWatchFailing = true;
-    change({positioningChoice: 'gps'});
-    expect(loop.current().gpsState).toBe('finding');
+    loop.change({positioningChoice: 'gps'});
+    expect(loop.store.getState().gpsState).toBe('finding');
     await clock.advance(2 * SECOND);
-    expect(loop.current().gpsState).toBe('failed');
+    expect(loop.store.getState().gpsState).toBe('failed');
   });
 });
 
 describe('the start', () => {
   const restartWithout = async (answers: Record<string, unknown>) => {
-    const {change, phone} = start();
+    const {loop, phone} = start();
     BASELINE_RADIO_MAPS.length = 0;
     const scanWifi = vi.fn(phone.scanWifi);
     simulatedPhone.world = {...phone, scanWifi};
@@ -171,8 +173,8 @@ describe('the start', () => {
       if (!path) throw new Error('out of reach');
       return {status: 200, json: async () => answers[path]};
     });
-    change({restartCount: 1});
-    expect(trial.loop.current().liveState.phase).toBe('checking-maps');
+    loop.restart();
+    expect(trial.loop.store.getState().liveState.phase).toBe('checking-maps');
     scanWifi.mockClear();
     await trial.clock.advance(60 * SECOND);
     return scanWifi;
@@ -183,7 +185,7 @@ describe('the start', () => {
     ['none is published', {'/radio-map/versions': {versions: []}}, NO_RADIO_MAP_TEXT],
   ])('fails without a radio map and scans nothing: %s', async (_, answers, errorText) => {
     const scanWifi = await restartWithout(answers);
-    expect(trial.loop.current().liveState).toMatchObject({phase: 'failed', errorText});
+    expect(trial.loop.store.getState().liveState).toMatchObject({phase: 'failed', errorText});
     expect(scanWifi).not.toHaveBeenCalled();
   });
 
@@ -192,7 +194,7 @@ describe('the start', () => {
     const [radioMap] = surveyedRadioMaps('orvelane', 1).filter(map => map.floorId === 'ORV-17');
     const answers: Record<string, unknown> = {};
     await restartWithout(answers);
-    expect(trial.loop.current().liveState.phase).toBe('failed');
+    expect(trial.loop.store.getState().liveState.phase).toBe('failed');
     Object.assign(answers, {
       '/radio-map/versions': {
         versions: [
@@ -204,7 +206,7 @@ describe('the start', () => {
       'https://files/17': radioMap,
     });
     await trial.clock.advance(30 * SECOND);
-    expect(trial.loop.current().liveState.phase).toBe('tracking');
+    expect(trial.loop.store.getState().liveState.phase).toBe('tracking');
     // The neighbouring floor was named, but could not be had.
     expect(newestRadioMap('ORV-18')).toBeNull();
     Object.assign(answers, {
@@ -223,7 +225,7 @@ describe('scans', () => {
     troubles.isLastListRepeated = true;
     await clock.advance(110 * SECOND);
     expect(fixes).toHaveLength(4);
-    expect(loop.current().liveState).toMatchObject({phase: 'tracking', missCount: 0});
+    expect(loop.store.getState().liveState).toMatchObject({phase: 'tracking', missCount: 0});
     await clock.advance(40 * SECOND);
     expect(fixes.length).toBeGreaterThan(4);
   });
@@ -232,10 +234,10 @@ describe('scans', () => {
     simulatedPhone.isWifiOn = false;
     const {clock, loop} = start();
     await clock.advance(60 * SECOND);
-    expect(loop.current().liveState).toMatchObject({phase: 'finding', missCount: 0});
+    expect(loop.store.getState().liveState).toMatchObject({phase: 'finding', missCount: 0});
     simulatedPhone.isWifiOn = true;
     await clock.advance(10 * SECOND);
-    expect(loop.current().liveState.phase).toBe('tracking');
+    expect(loop.store.getState().liveState.phase).toBe('tracking');
   });
 
   test.each([
@@ -256,35 +258,33 @@ describe('scans', () => {
     };
     simulatedPhone.world = {...phone, scanWifi};
     await clock.advance(13 * SECOND);
-    expect(loop.current().liveState.phase).toBe('finding');
+    expect(loop.store.getState().liveState.phase).toBe('finding');
     await clock.advance(12 * SECOND);
-    expect(loop.current().liveState).toMatchObject({phase: 'failed', errorText});
+    expect(loop.store.getState().liveState).toMatchObject({phase: 'failed', errorText});
   });
 
   test('go on after one that could not be handled', async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    const {clock, change, fixes} = start();
-    change({
-      onScanCleaned: () => {
-        throw new Error('a fault on the screen');
-      },
-    });
+    const {clock, listener, fixes} = start();
+    listener.onScanCleaned = () => {
+      throw new Error('a fault on the screen');
+    };
     await clock.advance(4 * SECOND);
     expect(warn).toHaveBeenCalledOnce();
-    change({onScanCleaned: () => {}});
+    listener.onScanCleaned = () => {};
     await clock.advance(10 * SECOND);
     expect(fixes.length).toBeGreaterThan(0);
     warn.mockRestore();
   });
 
   test('of a stopped run come too late to matter', async () => {
-    const {clock, change, loop, fixes} = start();
+    const {clock, loop, fixes} = start();
     await clock.advance(SECOND);
-    expect(loop.current().isScanning).toBe(true);
-    change({isOn: false});
-    expect(loop.current()).toMatchObject({isScanning: false, liveState: {phase: 'off'}});
+    expect(loop.store.getState().isScanning).toBe(true);
+    loop.change({isOn: false});
+    expect(loop.store.getState()).toMatchObject({isScanning: false, liveState: {phase: 'off'}});
     await clock.advance(60 * SECOND);
     expect(fixes).toEqual([]);
-    expect(loop.current().liveState.phase).toBe('off');
+    expect(loop.store.getState().liveState.phase).toBe('off');
   });
 });

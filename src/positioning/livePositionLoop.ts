@@ -1,10 +1,12 @@
+import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../base/clock';
 import {isWeakScan} from './deadZone';
-import {isConfidentWifiFix, isGpsHandoffAllowed} from './gps/gpsHandoff';
+import {createDeadZone} from './deadZoneStore';
+import {isConfidentWifiFix} from './gps/gpsHandoff';
 import {watchGps} from './gps/gpsSource';
 import {createGpsSwitch} from './gps/gpsSwitch';
 import {lastKnownPosition} from './lastKnownPosition';
-import type {LivePosition, LivePositionInputs} from './livePosition';
+import type {LivePosition, LivePositionListener, LivePositionSettings} from './livePosition';
 import {
   failedState,
   NO_DOWNLOAD_TEXT,
@@ -58,61 +60,66 @@ type Run = {
 
 const nothing = () => {};
 
-/** Keeps the user's position while live position is on. Call `update` with every change. */
-export function createLivePositionLoop(clock: Clock = deviceClock) {
-  const listeners = new Set<() => void>();
+const SWITCHED_OFF: LivePositionSettings = {
+  isOn: false,
+  isHandoffAllowed: false,
+  positioningChoice: 'wifi',
+};
+
+/** Keeps the user's position while live position is on, and tells its listener what it learns. */
+export function createLivePositionLoop(listener: LivePositionListener, clock: Clock = deviceClock) {
+  const deadZone = createDeadZone();
   const motion = newMotionState();
-  let inputs: LivePositionInputs | null = null;
+  let settings = SWITCHED_OFF;
   let tracker = newTracker(true);
   let run: Run | null = null;
   let stopSteps = nothing;
-  let position: LivePosition = {
+  const store = createStore<LivePosition>(() => ({
     liveState: OFF_STATE,
     isScanning: false,
     gpsState: 'off',
     isReevaluating: false,
     stepCounts: newStepCounts(),
-  };
+  }));
+  const publish = store.setState;
 
   const gps = createGpsSwitch({
     watchGps,
     onGpsFix: fix => handOn(trackGpsFix(tracker, fix, clock.now())),
     onGpsState: gpsState => publish({gpsState}),
-    onMode: (mode, reason, isAnnounced) => inputs?.onPositioningMode(mode, reason, isAnnounced),
+    onMode: listener.onPositioningMode,
   });
 
-  function update(next: LivePositionInputs): void {
-    const previous = inputs;
-    inputs = next;
-    if (next.isOn !== previous?.isOn) {
-      stopSteps();
-      stopSteps = next.isOn ? startSteps() : nothing;
+  function change(changes: Partial<LivePositionSettings>): void {
+    const before = settings;
+    settings = {...settings, ...changes};
+    if (settings.isOn && !before.isOn) {
+      stopSteps = startSteps();
+      startRun();
     }
-    if (next.isOn !== previous?.isOn || next.restartCount !== previous.restartCount) {
-      stopRun();
-      if (next.isOn) startRun(next);
-      else switchOff(next);
-    }
+    if (!settings.isOn && before.isOn) switchOff();
     // After a start that has already followed the choice, these find nothing left to do.
-    gps.followHandoffPermission(isHandoffAllowed(next));
-    if (next.positioningChoice !== previous?.positioningChoice)
-      gps.followChoice(next.positioningChoice, next.isOn);
+    gps.followHandoffPermission(settings.isHandoffAllowed);
+    if (settings.positioningChoice !== before.positioningChoice)
+      gps.followChoice(settings.positioningChoice, settings.isOn);
   }
 
-  /** Ends everything, for good or until the next update. */
-  function close(): void {
+  /** Takes up the settings and radio maps of now. */
+  function restart(): void {
+    if (!settings.isOn) return;
+    stopRun();
+    startRun();
+  }
+
+  function switchOff(): void {
     stopSteps();
     stopSteps = nothing;
     stopRun();
-    inputs = null;
-  }
-
-  function switchOff({onLiveStopped}: LivePositionInputs): void {
     publish({liveState: OFF_STATE, isScanning: false, isReevaluating: false});
-    onLiveStopped();
+    deadZone.stopReal();
   }
 
-  function startRun({positioningChoice}: LivePositionInputs): void {
+  function startRun(): void {
     const started: Run = {
       isCancelled: false,
       ...readRadioMap(),
@@ -125,7 +132,7 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     tracker = newTracker(true);
     publish({isReevaluating: false});
     gps.arm();
-    if (positioningChoice === 'gps') gps.start('manual');
+    if (settings.positioningChoice === 'gps') gps.start('manual');
     void beginScanning(started);
   }
 
@@ -196,14 +203,14 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     // A list that the scanner repeats is no news of where the user is.
     else if (readings.length > 0) return;
     const hasHeardNothing = readings.length === 0 && failure === null;
-    const isWifiLost = hasHeardNothing || position.liveState.phase === 'failed';
+    const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
     const estimate =
       trackerEstimate(tracker, clock.now()) ?? (isWifiLost ? lastKnownPosition() : null);
-    if (!inputs || !estimate || gps.mode() !== 'wifi') return;
+    if (!estimate || gps.mode() !== 'wifi') return;
     // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
     const at = (isWifiLost && tracker.lastFixAt) || estimate.at;
-    gps.checkExit(at, estimate.floorId, isHandoffAllowed(inputs), isWifiLost);
+    gps.checkExit(at, estimate.floorId, settings.isHandoffAllowed, isWifiLost);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
@@ -213,7 +220,7 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     const averaged = averageRecentScans(scanning.recentScans);
     const cleanup = savedScanCleanup();
     const keptCount = cleanLiveScan(averaged, cleanup, knownRadios).length;
-    inputs?.onScanCleaned(averaged, knownRadios);
+    listener.onScanCleaned(averaged, knownRadios);
 
     const now = clock.now();
     const time = new Date(now).toISOString();
@@ -227,15 +234,17 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
       publish({isReevaluating: isReevaluating(tracker)});
       handOn(fused);
     }
-    publish({liveState: nextLiveState(position.liveState, scanOutcome(keptCount, isTracked))});
+    publish({
+      liveState: nextLiveState(store.getState().liveState, scanOutcome(keptCount, isTracked)),
+    });
     reportDeadZone(isWeakScan(keptCount), time);
   }
 
   function reportDeadZone(isWeak: boolean, time: string): void {
     const estimate = trackerEstimate(tracker, clock.now());
-    if (!inputs || !estimate?.floorId) return;
+    if (!estimate?.floorId) return;
     const {at, floorId} = estimate;
-    const hasEnteredNearStairs = inputs.onDeadZoneScan({
+    const hasEnteredNearStairs = deadZone.addScan({
       isWeak,
       time,
       floorId,
@@ -249,43 +258,23 @@ export function createLivePositionLoop(clock: Clock = deviceClock) {
     return watchSteps(
       {
         onStep: step => handOn(trackStep(tracker, step)),
-        onHeading: headingDegrees => inputs?.onHeading(headingDegrees),
+        onHeading: listener.onHeading,
         onAcceleration(magnitudeG, time) {
           addMotionSample(motion, magnitudeG, time);
           setTrackerMoving(tracker, isMoving(motion));
         },
       },
-      position.stepCounts,
+      store.getState().stepCounts,
       clock.now,
     );
   }
 
   function handOn(fix: PositionFix | null): void {
-    if (fix) inputs?.onFix(fix);
+    if (fix) listener.onFix(fix);
   }
 
-  function publish(change: Partial<LivePosition>): void {
-    const keys = Object.keys(change) as (keyof LivePosition)[];
-    if (keys.every(key => position[key] === change[key])) return;
-    position = {...position, ...change};
-    for (const listener of listeners) listener();
-  }
-
-  return {
-    update,
-    close,
-    current: () => position,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
-  };
+  return {store, deadZone, change, restart};
 }
-
-const isHandoffAllowed = ({isEmergencyRoute, isHandoffTested}: LivePositionInputs) =>
-  isGpsHandoffAllowed(isEmergencyRoute, isHandoffTested);
 
 const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;
 

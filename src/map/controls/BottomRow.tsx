@@ -2,7 +2,6 @@ import {Crosshair, Settings} from 'lucide-react-native';
 import {StyleSheet} from 'react-native';
 import Animated, {FadeOutDown} from 'react-native-reanimated';
 import {FLOORS} from '../../building/floors';
-import type {BottomRowProps} from '../screen/types';
 import {ControlBadge} from './ControlBadge';
 import {FloorStrip} from './FloorStrip';
 import {MapControl} from './MapControl';
@@ -13,6 +12,21 @@ import {
 } from './mapControlAnimations';
 import {FLOOR_ROW_GAP, PAGE_SIDE} from './mapControlLayout';
 import {MAP_CONTROL_ICON_COLOR, MAP_CONTROL_ICON_SIZE} from './mapControlStyles';
+
+export type BottomRowProps = {
+  /** Points above the screen's lower edge. */
+  bottom: number;
+  areControlsHidden: boolean;
+  selectedLevel: number;
+  /** Null while the user's dot is hidden. */
+  userLevel: number | null;
+  destinationLevel: number | null;
+  isEmergency: boolean;
+  isDrifted: boolean;
+  onOpenMapOptions: () => void;
+  onSelectFloor: (level: number) => void;
+  onRecenter: () => void;
+};
 
 /** The row under the thumb: map options, the floors, and the way back to the user. */
 export function BottomRow({

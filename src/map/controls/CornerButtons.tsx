@@ -1,8 +1,8 @@
 import {Fence, Route, SatelliteDish, X} from 'lucide-react-native';
 import {StyleSheet, Text} from 'react-native';
 import Animated, {FadeOutLeft} from 'react-native-reanimated';
+import type {EvacuationKind} from '../../building/routes/outdoorPaths';
 import {ON_EMERGENCY_COLOR} from '../../ui/emergencyColors';
-import type {CornerButtonsProps} from '../screen/types';
 import {SHOW_LIVE_POSITION} from '../settings/mapSettings';
 import {ControlBadge} from './ControlBadge';
 import {liveButtonIcon, liveButtonLabel} from './liveButton';
@@ -16,6 +16,23 @@ import {
 import {CORNER_COLUMN_GAP, PAGE_SIDE} from './mapControlLayout';
 import {controlStyles, MAP_CONTROL_ICON_COLOR, MAP_CONTROL_ICON_SIZE} from './mapControlStyles';
 import {LocationOffIndicator, OfflineIndicator} from './StatusIndicators';
+
+type CornerButtonsProps = {
+  bottom: number;
+  isEmergency: boolean;
+  /** Null while the route offers no other way out. */
+  evacuationKind: EvacuationKind | null;
+  isLocationOff: boolean;
+  is3DView: boolean;
+  isViewSwitchDisabled: boolean;
+  isLivePositionOn: boolean;
+  isLivePositionBusy: boolean;
+  hasLivePositionError: boolean;
+  onSwitchEvacuation: () => void;
+  onLocationOffPress: () => void;
+  onToggle3DView: () => void;
+  onToggleLivePosition: () => void;
+};
 
 /** The column at the map's left edge: what is amiss, and what the map shows. */
 export function CornerButtons({

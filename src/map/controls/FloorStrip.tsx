@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {Platform, ScrollView, StyleSheet, type ViewStyle} from 'react-native';
 import {useShouldReduceMotion} from '../../base/preferences';
 import {FLOORS} from '../../building/floors';
-import type {BottomRowProps} from '../screen/types';
+import type {BottomRowProps} from './BottomRow';
 import {FloorButton} from './FloorButton';
 import {
   floorStripFurthestOffset,

@@ -1,4 +1,5 @@
-import type {CameraMode, DebugMode} from '../screen/types';
+import type {CameraMode} from '../settings/cameraModes';
+import type {DebugMode} from './options/DebugToolsSheet';
 
 /** The rows of the map options that not every view, build and account has. */
 export const mapOptionsRows = (

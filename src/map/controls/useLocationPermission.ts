@@ -4,7 +4,15 @@ import {
   hasWifiScanPermissions,
   requestWifiScanPermissions,
 } from '../../positioning/scans/wifiScanSupport';
-import type {LocationPermission} from '../screen/types';
+
+export type LocationPermission = {
+  isGranted: boolean;
+  isChecked: boolean;
+  isSheetVisible: boolean;
+  handleAllow: () => void;
+  handleNotNow: () => void;
+  openSheet: () => void;
+};
 
 /** Whether the phone may scan for its position, and the sheet that explains why it should. */
 export function useLocationPermission(): LocationPermission {

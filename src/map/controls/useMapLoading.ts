@@ -1,6 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect, useState} from 'react';
-import type {MapLoading} from '../screen/types';
+
+type MapLoading = {isMapReady: boolean; setIsMapReady: (isReady: boolean) => void};
 
 /** A map that never reports its last tile is shown all the same. */
 const READY_AT_LATEST = 5000;

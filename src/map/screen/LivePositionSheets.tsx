@@ -1,17 +1,25 @@
+import {useStore} from 'zustand';
 import {systemSettings} from '../../platform/system/systemSettings';
+import {useScanCleanupSettings} from '../../positioning/scans/scanCleanupSettings';
+import type {LocationPermission} from '../controls/useLocationPermission';
 import {PositioningSettingsSheet} from '../settings/PositioningSettingsSheet';
 import {GpsHandoffSheet} from './live/GpsHandoffSheet';
 import {gpsSheetContent, gpsSheetPill, isGpsSheetShown} from './live/gpsSheetRules';
 import {LiveConsentSheet} from './live/LiveConsentSheet';
 import {LocationPermissionSheet} from './live/LocationPermissionSheet';
-import {isEmergencyRouting} from './mapScreenState';
-import type {MapScreenModel} from './useMapScreen';
+import type {MapRules} from './mapRules';
+import {isEmergencyRouting, isOnGps} from './mapScreenState';
+
+type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 
 /** What live position asks and tells. */
-export function LivePositionSheets({map}: {map: MapScreenModel}) {
-  const {rules, screen, route, permission, loading, live} = map;
-  const {positioning} = live;
-  const closeGpsSheet = () => rules.screen.setState({isGpsSheetOpen: false});
+export function LivePositionSheets({map, permission, isMapReady}: Props) {
+  const {screen, route, live, consent} = map;
+  const gpsState = useStore(live.position, state => state.gpsState);
+  const isEmergency = useStore(route, isEmergencyRouting);
+  const isConsentAsked = useStore(screen, state => state.isLiveConsentSheetOpen);
+  const isPositioningShown = useStore(screen, state => state.isPositioningSheetOpen);
+  const closeGpsSheet = () => screen.setState({isGpsSheetOpen: false});
   return (
     <>
       <LocationPermissionSheet
@@ -20,9 +28,9 @@ export function LivePositionSheets({map}: {map: MapScreenModel}) {
         onNotNow={permission.handleNotNow}
       />
       <GpsHandoffSheet
-        visible={isGpsSheetShown(screen.isGpsSheetOpen, live.isOnGps)}
-        content={gpsSheetContent(live.gpsState)}
-        pill={gpsSheetPill(live.gpsState)}
+        visible={useStore(screen, state => isGpsSheetShown(state.isGpsSheetOpen, isOnGps(state)))}
+        content={gpsSheetContent(gpsState)}
+        pill={gpsSheetPill(gpsState)}
         onOk={closeGpsSheet}
         onTurnOnLocation={() => {
           closeGpsSheet();
@@ -30,22 +38,27 @@ export function LivePositionSheets({map}: {map: MapScreenModel}) {
         }}
       />
       <LiveConsentSheet
-        visible={screen.isLiveConsentSheetOpen && !isEmergencyRouting(route)}
-        onAllow={rules.live.handleAllowConsent}
-        onNotNow={rules.live.handleDeclineConsent}
+        visible={isConsentAsked && !isEmergency}
+        onAllow={consent.handleAllow}
+        onNotNow={consent.handleDecline}
       />
-      {positioning.isSheetOpen && loading.isMapReady && (
-        <PositioningSettingsSheet
-          signalCutoff={positioning.signalCutoff}
-          strongestCount={positioning.strongestCount}
-          sheetScan={positioning.sheetScan}
-          isScanningNow={positioning.isScanningNow}
-          isWaitingForScan={positioning.isWaitingForScan}
-          onScanNow={positioning.handleScanNow}
-          onApply={live.handleApplySettings}
-          onClose={() => positioning.setIsSheetOpen(false)}
-        />
-      )}
+      {isPositioningShown && isMapReady && <PositioningSheet map={map} />}
     </>
+  );
+}
+
+function PositioningSheet({map: {screen, live}}: {map: MapRules}) {
+  const {scanNow, closeSheet} = live.positioning;
+  const {signalCutoff, strongestCount} = useScanCleanupSettings();
+  return (
+    <PositioningSettingsSheet
+      {...useStore(scanNow.store)}
+      signalCutoff={signalCutoff}
+      strongestCount={strongestCount}
+      isWaitingForScan={useStore(screen, state => state.isWaitingForScan)}
+      onScanNow={scanNow.handleScanNow}
+      onApply={live.handleApplySettings}
+      onClose={closeSheet}
+    />
   );
 }

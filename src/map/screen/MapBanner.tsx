@@ -1,44 +1,54 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useStore} from 'zustand';
+import {useShallow} from 'zustand/react/shallow';
 import {nameWithoutFloor} from '../../building/roomLabels';
+import type {RouteState} from '../../building/routes/routeState';
 import {LocationBanner} from '../controls/banner/LocationBanner';
 import {PillExit} from '../controls/banner/PillExit';
 import {topRowTop} from '../controls/mapControlLayout';
+import type {LocationPermission} from '../controls/useLocationPermission';
+import {useLiveStatus} from './live/liveStatus';
+import type {MapRules} from './mapRules';
 import {bannerContent} from './mapScreenRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import {routeInstructionText} from './routeLabels';
-import type {MapScreenModel} from './useMapScreen';
 
-const PLACE_UNKNOWN_TEXT = 'Tap to find your position';
+const PLACE_UNKNOWN_STATUS = {text: 'Tap to find your position', isBusy: false, isError: true};
+
+type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 
 /** One line on top of the map: the next turn, the selected room, or how live position is doing. */
-export function MapBanner({map}: {map: MapScreenModel}) {
-  const {screen, route, loading, live} = map;
+export function MapBanner({map, permission, isMapReady}: Props) {
   const {top} = useSafeAreaInsets();
-  const {selectedRoom} = screen.selection;
-  const isEmergency = isEmergencyRouting(route);
+  const live = useLiveStatus(map);
+  const isPlaceGuessed = useStore(map.screen, state => state.isPlaceGuessed);
+  const roomName = useStore(map.screen, ({selection}) => selection.selectedRoom?.name);
+  const route = useStore(map.route, useShallow(shownRoute));
   // Turns that start where the user may not be would send them the wrong way.
-  const isLost = isEmergency && screen.isPlaceGuessed && !route.hasArrived;
-  const status = isLost ? lostStatus(map) : live.statusPill;
-  const statusText = loading.isMapReady ? status.text : '';
+  const isLost = route.isEmergency && isPlaceGuessed && !route.hasArrived;
+  const status = isLost && !live.pill.text ? PLACE_UNKNOWN_STATUS : live.pill;
+  const statusText = isMapReady ? status.text : '';
   const content = bannerContent(
-    isRouting(route),
-    selectedRoom !== null,
+    route.isRouting,
+    roomName !== undefined,
     statusText,
     isLost || live.isReevaluatingShown,
   );
 
   const isStatus = content === 'status';
-  const place = (isRouting(route) ? route.destinationName : selectedRoom?.name) ?? '';
-  const handleStatusTap = isLost ? () => findPosition(map) : live.handleStatusPillTap;
+  const place = (route.isRouting ? route.destinationName : roomName) ?? '';
+  const handleStatusTap = isLost
+    ? () => findPosition(map, permission)
+    : map.live.handleStatusPillTap;
   return (
     <PillExit>
       {content !== 'none' && (
         <LocationBanner
           locationName={isStatus ? statusText : nameWithoutFloor(place)}
           isRouting={content === 'route'}
-          instructionText={routeInstructionText(route)}
-          instructionKind={route.instruction?.kind}
-          isEmergency={isEmergency}
+          instructionText={route.instructionText}
+          instructionKind={route.instructionKind}
+          isEmergency={route.isEmergency}
           isBusy={isStatus && status.isBusy}
           isError={isStatus && status.isError}
           onPress={isStatus && status.isError ? handleStatusTap : undefined}
@@ -49,12 +59,18 @@ export function MapBanner({map}: {map: MapScreenModel}) {
   );
 }
 
-const lostStatus = ({live: {statusPill}}: MapScreenModel) =>
-  statusPill.text ? statusPill : {text: PLACE_UNKNOWN_TEXT, isBusy: false, isError: true};
+const shownRoute = (route: RouteState) => ({
+  isRouting: isRouting(route),
+  isEmergency: isEmergencyRouting(route),
+  hasArrived: route.hasArrived,
+  destinationName: route.destinationName,
+  instructionText: routeInstructionText(route),
+  instructionKind: route.instruction?.kind,
+});
 
 /** Takes the next step that is missing: the permission, live position, or what ails it. */
-function findPosition({permission, screen, live}: MapScreenModel) {
+function findPosition({screen, live}: MapRules, permission: LocationPermission) {
   if (!permission.isGranted) permission.handleAllow();
-  else if (!screen.isLivePositionOn) live.handleToggleLivePosition();
+  else if (!screen.getState().isLivePositionOn) live.turnOn();
   else live.handleStatusPillTap();
 }

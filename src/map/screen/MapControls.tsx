@@ -1,5 +1,6 @@
-import {memo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useStore} from 'zustand';
+import {useShallow} from 'zustand/react/shallow';
 import {BottomRow} from '../controls/BottomRow';
 import {CornerButtons} from '../controls/CornerButtons';
 import {
@@ -15,27 +16,24 @@ import {
   ROUTE_BUTTON_HEIGHT,
   RouteButton,
 } from '../controls/route/RouteButton';
+import type {LocationPermission} from '../controls/useLocationPermission';
+import {useLiveStatus} from './live/liveStatus';
 import {MapBanner} from './MapBanner';
+import type {MapRules} from './mapRules';
+import {isUserDotShown} from './mapScreenRules';
 import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
 import {disabledRouteLabel} from './routeLabels';
-import type {MapScreenModel} from './useMapScreen';
-import {useSteadyHandler} from './useSteadyHandler';
 
-// A user who walks changes the map several times a second, and these hardly ever.
-const SteadyRouteButton = memo(RouteButton);
-const SteadyBottomRow = memo(BottomRow);
-const SteadyCornerButtons = memo(CornerButtons);
+type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 
 /** What lies over the map and is always at hand. */
-export function MapControls({map}: {map: MapScreenModel}) {
-  const {rules, screen, route, loading, debug, permission, live} = map;
-  const {camera, rooms, routes, emergency} = rules;
+export function MapControls(props: Props) {
+  const {map, permission, isMapReady} = props;
   const {bottom} = useSafeAreaInsets();
-  const openMapOptions = useSteadyHandler(() => rules.screen.setState({isMapOptionsOpen: true}));
-  const openPermissionSheet = useSteadyHandler(permission.openSheet);
-  const toggleLivePosition = useSteadyHandler(live.handleToggleLivePosition);
-  const isEmergency = isEmergencyRouting(route);
-  const isRouteRowShown = screen.selection.selectedRoom !== null || isRouting(route);
+  const isRoomSelected = useStore(map.screen, ({selection}) => selection.selectedRoom !== null);
+  const isRouteRowShown = useStore(map.route, isRouting) || isRoomSelected;
+  const areControlsHidden = useStore(map.screen, state => state.areControlsHidden);
+  const isPadShown = useStore(map.screen, ({debugMode}) => debugMode === 'tools');
   const rowBottom = cornerButtonsBottom(
     bottom,
     isRouteRowShown,
@@ -47,63 +45,114 @@ export function MapControls({map}: {map: MapScreenModel}) {
 
   return (
     <>
-      <MapBanner map={map} />
-      {isRouteRowShown && (
-        <SteadyRouteButton
-          status={route.status}
-          disabledLabel={disabledRouteLabel(screen.selection.selectedRoom, route)}
-          lengthMetres={route.route?.lengthMetres}
-          hasAlternative={route.alternativeRoute !== null}
-          isEmergency={isEmergency}
-          onPreview={routes.handlePreviewRoute}
-          onStart={routes.start}
-          onCancel={routes.handleCancelPreview}
-          onClose={rooms.handleCloseRoom}
-          onEnd={routes.handleEndTap}
-          onReroute={routes.handleRerouteTap}
-          onChangeRoute={emergency.handleChangeRoute}
-        />
+      <MapBanner {...props} />
+      {isRouteRowShown && <MapRouteButton map={map} />}
+      {isMapReady && <MapBottomRow map={map} bottom={rowBottom} />}
+      {isMapReady && !areControlsHidden && (
+        <MapCorner map={map} permission={permission} bottom={cornerColumnBottom(rowBottom)} />
       )}
-      {loading.isMapReady && (
-        <SteadyBottomRow
-          bottom={rowBottom}
-          areControlsHidden={screen.areControlsHidden}
-          selectedLevel={screen.selectedLevel}
-          userLevel={live.isDotShown ? route.userLevel : null}
-          destinationLevel={route.destinationLevel}
-          isEmergency={isEmergency}
-          isDrifted={isRouting(route) && !screen.isFollowing}
-          onOpenMapOptions={openMapOptions}
-          onSelectFloor={camera.handleTapFloor}
-          onRecenter={camera.handleRecenter}
-        />
-      )}
-      {loading.isMapReady && !screen.areControlsHidden && (
-        <SteadyCornerButtons
-          bottom={cornerColumnBottom(rowBottom)}
-          isEmergency={isEmergency}
-          evacuationKind={isEmergency && !route.hasArrived ? route.evacuationKind : null}
-          isLocationOff={!permission.isGranted}
-          is3DView={screen.is3DView}
-          isViewSwitchDisabled={isPreviewShown(route)}
-          isLivePositionOn={screen.isLivePositionOn}
-          isLivePositionBusy={live.isBusy}
-          hasLivePositionError={live.hasError}
-          onSwitchEvacuation={emergency.handleSwitchEvacuation}
-          onLocationOffPress={openPermissionSheet}
-          onToggle3DView={camera.handleToggle3DView}
-          onToggleLivePosition={toggleLivePosition}
-        />
-      )}
-      {debug.areToolsShown && <CameraReadout cameraDebugInfo={debug.cameraDebugInfo} />}
-      {debug.areToolsShown && loading.isMapReady && (
-        <DebugDpad
-          isWeakWifiSimulated={debug.isWeakWifiSimulated}
-          onStartWalking={debug.startWalking}
-          onStopWalking={debug.stopWalking}
-          onToggleWeakWifi={debug.handleToggleWeakWifi}
-        />
-      )}
+      {isPadShown && <MapReadout map={map} />}
+      {isPadShown && isMapReady && <MapPad map={map} />}
     </>
   );
 }
+
+function MapRouteButton({map: {screen, route, rooms, routes, emergency}}: {map: MapRules}) {
+  const selectedRoom = useStore(screen, ({selection}) => selection.selectedRoom);
+  const shown = useStore(
+    route,
+    useShallow(state => ({
+      status: state.status,
+      disabledLabel: disabledRouteLabel(selectedRoom, state),
+      // On the way it shrinks with every step, and isn't shown.
+      lengthMetres: isRouting(state) ? undefined : state.route?.lengthMetres,
+      hasAlternative: state.alternativeRoute !== null,
+      isEmergency: isEmergencyRouting(state),
+    })),
+  );
+  return (
+    <RouteButton
+      {...shown}
+      onPreview={routes.handlePreviewRoute}
+      onStart={routes.start}
+      onCancel={routes.handleCancelPreview}
+      onClose={rooms.handleCloseRoom}
+      onEnd={routes.handleEndTap}
+      onReroute={routes.handleRerouteTap}
+      onChangeRoute={emergency.handleChangeRoute}
+    />
+  );
+}
+
+function MapBottomRow({map, bottom}: {map: MapRules; bottom: number}) {
+  const {screen, camera} = map;
+  const shown = useStore(
+    screen,
+    useShallow(state => ({
+      areControlsHidden: state.areControlsHidden,
+      selectedLevel: state.selectedLevel,
+      isFollowing: state.isFollowing,
+      isDotShown: isUserDotShown(state.isLivePositionOn, state.hasLiveFix),
+    })),
+  );
+  const {isFollowing, isDotShown, ...row} = shown;
+  const userLevel = useStore(map.route, state => state.userLevel);
+  const destinationLevel = useStore(map.route, state => state.destinationLevel);
+  return (
+    <BottomRow
+      {...row}
+      bottom={bottom}
+      userLevel={isDotShown ? userLevel : null}
+      destinationLevel={destinationLevel}
+      isEmergency={useStore(map.route, isEmergencyRouting)}
+      isDrifted={useStore(map.route, isRouting) && !isFollowing}
+      onOpenMapOptions={() => screen.setState({isMapOptionsOpen: true})}
+      onSelectFloor={camera.handleTapFloor}
+      onRecenter={camera.handleRecenter}
+    />
+  );
+}
+
+type CornerProps = {map: MapRules; permission: LocationPermission; bottom: number};
+
+function MapCorner({map, permission, bottom}: CornerProps) {
+  const live = useLiveStatus(map);
+  const is3DView = useStore(map.screen, state => state.is3DView);
+  const isLivePositionOn = useStore(map.screen, state => state.isLivePositionOn);
+  const shown = useStore(
+    map.route,
+    useShallow(state => ({
+      isEmergency: isEmergencyRouting(state),
+      isViewSwitchDisabled: isPreviewShown(state),
+      evacuationKind: isEmergencyRouting(state) && !state.hasArrived ? state.evacuationKind : null,
+    })),
+  );
+  return (
+    <CornerButtons
+      {...shown}
+      bottom={bottom}
+      isLocationOff={!permission.isGranted}
+      is3DView={is3DView}
+      isLivePositionOn={isLivePositionOn}
+      isLivePositionBusy={live.isBusy}
+      hasLivePositionError={live.hasError}
+      onSwitchEvacuation={map.emergency.handleSwitchEvacuation}
+      onLocationOffPress={permission.openSheet}
+      onToggle3DView={map.camera.handleToggle3DView}
+      onToggleLivePosition={map.live.handleToggleLivePosition}
+    />
+  );
+}
+
+const MapReadout = ({map}: {map: MapRules}) => (
+  <CameraReadout cameraDebugInfo={useStore(map.screen, state => state.cameraDebugInfo)} />
+);
+
+const MapPad = ({map: {screen, debug}}: {map: MapRules}) => (
+  <DebugDpad
+    isWeakWifiSimulated={useStore(screen, state => state.isWeakWifiSimulated)}
+    onStartWalking={debug.startWalking}
+    onStopWalking={debug.stopWalking}
+    onToggleWeakWifi={debug.handleToggleWeakWifi}
+  />
+);

@@ -1,44 +1,53 @@
+import {useStore} from 'zustand';
 import {nameWithoutFloor} from '../../building/roomLabels';
 import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../controls/route/RouteSheets';
+import type {LocationPermission} from '../controls/useLocationPermission';
 import {LivePositionSheets} from './LivePositionSheets';
 import {MapOptions} from './MapOptions';
+import type {MapRules} from './mapRules';
 import {sheetOnArrival} from './mapScreenRules';
 import {isEmergencyRouting} from './mapScreenState';
 import {SafetyQuestion} from './SafetyQuestion';
-import type {MapScreenModel} from './useMapScreen';
+
+type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 
 /** What the map asks and tells, each in a sheet over everything else. */
-export function MapSheets({map}: {map: MapScreenModel}) {
-  const {rules, screen, route} = map;
-  const {routes} = rules;
+export const MapSheets = ({map, permission, isMapReady}: Props) => (
+  <>
+    <MapRouteSheets map={map} />
+    <SafetyQuestion map={map} />
+    <LivePositionSheets map={map} permission={permission} isMapReady={isMapReady} />
+    {isMapReady && <MapOptions map={map} />}
+  </>
+);
+
+function MapRouteSheets({map: {screen, route, routes}}: {map: MapRules}) {
+  const destinationName = useStore(route, state => state.destinationName);
   const destination = {
-    roomName: nameWithoutFloor(route.destinationName ?? ''),
-    floorLevel: route.destinationLevel,
+    roomName: nameWithoutFloor(destinationName ?? ''),
+    floorLevel: useStore(route, state => state.destinationLevel),
   };
-  const arrivalSheet = sheetOnArrival(route.hasArrived, isEmergencyRouting(route));
+  const alternativeName = useStore(route, state => state.alternativeName);
+  const isArrivalShown = useStore(
+    route,
+    state => sheetOnArrival(state.hasArrived, isEmergencyRouting(state)) === 'arrival',
+  );
   return (
     <>
       <RerouteSheet
-        visible={screen.isRerouteSheetOpen}
-        roomName={nameWithoutFloor(route.alternativeName ?? '')}
-        floorLevel={route.alternativeLevel}
+        visible={useStore(screen, state => state.isRerouteSheetOpen)}
+        roomName={nameWithoutFloor(alternativeName ?? '')}
+        floorLevel={useStore(route, state => state.alternativeLevel)}
         onReroute={routes.handleConfirmReroute}
         onKeepRoute={routes.handleKeepRoute}
       />
       <EndRouteSheet
         {...destination}
-        visible={screen.isEndRouteSheetOpen}
+        visible={useStore(screen, state => state.isEndRouteSheetOpen)}
         onEnd={routes.endRoute}
         onKeepGoing={routes.handleKeepGoing}
       />
-      <ArrivalSheet
-        {...destination}
-        visible={arrivalSheet === 'arrival'}
-        onDone={routes.handleFinishArrival}
-      />
-      <SafetyQuestion map={map} />
-      <LivePositionSheets map={map} />
-      {map.loading.isMapReady && <MapOptions map={map} />}
+      <ArrivalSheet {...destination} visible={isArrivalShown} onDone={routes.handleFinishArrival} />
     </>
   );
 }

@@ -1,23 +1,17 @@
 import {useMemo} from 'react';
+import {useStore} from 'zustand';
 import {nameWithoutFloor} from '../../building/roomLabels';
 import {reportSafe} from '../../emergency/alerts/checkIns';
 import {arrivalMessage, evacuationTimes} from '../../emergency/evacuationTimer';
 import {SafetySheet} from '../../emergency/mode/SafetySheet';
 import {useAsksWhetherSafe} from '../../emergency/safetyAskers';
-import {useEvacuationTimer} from '../../emergency/useEvacuationTimer';
+import type {MapRules} from './mapRules';
 import {isEmergencyRouting} from './mapScreenState';
-import type {MapScreenModel} from './useMapScreen';
 
-/** Times the way out, and asks at its end, or when the user ends it, whether they are safe. */
-export function SafetyQuestion({map}: {map: MapScreenModel}) {
-  const {rules, screen, route} = map;
-  const {hasArrived, destinationName} = route;
-  const isEmergency = isEmergencyRouting(route);
-  // Satellites know no floors; whoever is on the footbridge has left by floor 2.
-  const isOnFootbridge = route.isOutdoors && route.evacuationKind === 'footbridge';
-  useEvacuationTimer(isEmergency, route.userPosition, isOnFootbridge ? 2 : route.userLevel);
-
-  const isAtEnd = isEmergency && hasArrived;
+/** Asks at the end of the way out, or when the user ends it, whether they are safe. */
+export function SafetyQuestion({map: {screen, route, routes}}: {map: MapRules}) {
+  const isAtEnd = useStore(route, state => isEmergencyRouting(state) && state.hasArrived);
+  const destinationName = useStore(route, state => state.destinationName);
   const message = useMemo(
     () =>
       isAtEnd
@@ -25,7 +19,7 @@ export function SafetyQuestion({map}: {map: MapScreenModel}) {
         : null,
     [isAtEnd, destinationName],
   );
-  const isAsking = screen.isSafetySheetOpen || isAtEnd;
+  const isAsking = useStore(screen, state => state.isSafetySheetOpen) || isAtEnd;
   useAsksWhetherSafe(isAsking);
   return (
     <SafetySheet
@@ -33,10 +27,10 @@ export function SafetyQuestion({map}: {map: MapScreenModel}) {
       message={message}
       onSafe={() => {
         reportSafe();
-        rules.routes.endRoute();
+        routes.endRoute();
       }}
-      onToldResponders={rules.routes.handleCloseSafetyQuestion}
-      onDismiss={rules.routes.handleCloseSafetyQuestion}
+      onToldResponders={routes.handleCloseSafetyQuestion}
+      onDismiss={routes.handleCloseSafetyQuestion}
     />
   );
 }

@@ -13,7 +13,7 @@ import {
   ZOOM_GESTURE_THRESHOLD,
 } from '../scene/cameras';
 import type {FloorLabelPoint} from '../scene/rooms/floorLabelPoints';
-import {saveCameraMode, savedCameraModes} from '../settings/cameraModes';
+import {type CameraMode, saveCameraMode, savedCameraModes} from '../settings/cameraModes';
 import {
   floorCamera3D,
   followZoomFor,
@@ -26,7 +26,6 @@ import {
 } from './cameraRules';
 import {isDotFollowingFloor} from './mapScreenRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
-import type {CameraMode} from './types';
 
 export type CameraControl = ReturnType<typeof createCameraControl>;
 
@@ -44,11 +43,10 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
 
   function move(next: CameraMove) {
     clearTimeout(delayedMove);
-    const {shouldReduceMotion} = surroundings.settings();
     const {animationDuration = CAMERA_ANIMATION_DURATION} = next;
     surroundings.moveCamera({
       ...next,
-      animationDuration: shouldReduceMotion ? 0 : animationDuration,
+      animationDuration: screen.getState().shouldReduceMotion ? 0 : animationDuration,
       animationMode: animationDuration === FOLLOW_CAMERA_DURATION ? 'linearTo' : 'easeTo',
     });
   }
@@ -158,6 +156,10 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
       }
     }
     lastCamera.current = camera;
+    if (screen.getState().debugMode !== 'tools') return;
+    const {centerCoordinate, zoomLevel: zoom, pitch, heading} = camera;
+    const [longitude, latitude] = centerCoordinate;
+    screen.setState({cameraDebugInfo: {longitude, latitude, zoom, pitch, heading}});
   }
 
   function handleCameraIdle() {
@@ -183,8 +185,8 @@ export function createCameraControl({screen, route, surroundings}: MapScreenPart
   }
 
   function handleTapFloor(level: number) {
-    const {areToolsShown} = surroundings.settings();
-    if (isDotFollowingFloor(areToolsShown, screen.getState().isLivePositionOn)) {
+    const {debugMode, isLivePositionOn} = screen.getState();
+    if (isDotFollowingFloor(debugMode === 'tools', isLivePositionOn)) {
       route.getState().moveUserToFloor(level);
     }
     screen.setState({selectedLevel: level});

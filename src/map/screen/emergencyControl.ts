@@ -11,6 +11,8 @@ import {
   saveEmergencyRoute,
   takeRouteEnd,
 } from '../../emergency/emergencyRoute';
+import {startEvacuationTimer} from '../../emergency/evacuationTimer';
+import {noteExitReached} from '../../emergency/exitReached';
 import {toast} from '../../platform/system/toast';
 import {
   fallbackStart,
@@ -117,10 +119,17 @@ export function createEmergencyControl(
     }
   }
 
-  /** Keeps where an emergency route leads, so that it survives the app. */
   function handleRouteChanged(before: RouteState, now: RouteState) {
-    if (before.userPosition !== now.userPosition) screen.setState({isPlaceGuessed: false});
-    if (!isEmergencyRouting(now) || now.hasArrived) return;
+    const hasMoved = before.userPosition !== now.userPosition;
+    if (hasMoved) screen.setState({isPlaceGuessed: false});
+    if (!isEmergencyRouting(now)) return;
+    if (!isEmergencyRouting(before)) startEvacuationTimer(new Date());
+    if (hasMoved) noteExitReached(now.userPosition, levelOnWayOut(now));
+    if (!now.hasArrived) saveDestination(before, now);
+  }
+
+  /** Keeps where an emergency route leads, so that it survives the app. */
+  function saveDestination(before: RouteState, now: RouteState) {
     const {evacuationKind, destinationName} = now;
     const isSame =
       isEmergencyRouting(before) &&
@@ -141,6 +150,10 @@ export function createEmergencyControl(
     handleRouteChanged,
   };
 }
+
+/** Satellites know no floors; whoever is on the footbridge has left by floor 2. */
+const levelOnWayOut = ({isOutdoors, evacuationKind, userLevel}: RouteState) =>
+  isOutdoors && evacuationKind === 'footbridge' ? 2 : userLevel;
 
 function isAtEnd({nodeIds, coordinates}: Route, {userPosition, userLevel}: RouteState): boolean {
   const end = coordinates.length - 1;

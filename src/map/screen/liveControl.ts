@@ -1,41 +1,46 @@
+import {storage} from '../../base/stores';
 import {levelOfFloorId} from '../../building/floorIds';
+import {systemSettings} from '../../platform/system/systemSettings';
 import {toast} from '../../platform/system/toast';
-import type {GpsReason, PositioningMode} from '../../positioning/gps/gpsHandoff';
+import {
+  type GpsReason,
+  isGpsHandoffAllowed,
+  type PositioningMode,
+  savedPositioningChoice,
+} from '../../positioning/gps/gpsHandoff';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
+import {createLivePositionLoop} from '../../positioning/livePositionLoop';
 import type {PositionFix} from '../../positioning/positionFix';
+import type {ScanCleanup} from '../../positioning/scans/liveScanCleanup';
+import {headingDifference} from '../../positioning/tracker/headings';
+import {POSITIONING_CHOICE_KEY} from '../settings/mapSettings';
 import type {CameraControl} from './cameraControl';
 import {
   BACK_ON_WIFI_TEXT,
   gpsSheetOpenAfterModeChange,
   isBackOnWifiToastShown,
 } from './live/gpsSheetRules';
-import {liveConsentAction, savedLiveConsent, saveLiveConsent} from './live/liveConsent';
+import {createPositioningControl} from './live/positioningControl';
+import {createWifiOffWatch} from './live/wifiOffWatch';
 import {floorAfterLiveFix} from './mapScreenRules';
-import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
+import {isEmergencyRouting, isOnGps, isRouting, type MapScreenParts} from './mapScreenState';
 
-/** What live position, real or replayed, does to the user's place and to the floor on screen. */
-export function createLiveControl(
-  {screen, route, surroundings}: MapScreenParts,
-  camera: CameraControl,
-) {
-  function turnOn() {
-    if (screen.getState().isLivePositionOn) return;
-    screen.setState({hasLiveFix: false, isLivePositionOn: true});
-  }
+export type LiveControl = ReturnType<typeof createLiveControl>;
 
-  function showFloor(level: number | null) {
-    if (level === null || level === screen.getState().selectedLevel) return;
-    screen.setState({selectedLevel: level});
-    camera.moveToChangedFloor(level);
-  }
+/** A compass trembles; smaller turns than this don't show. */
+const HEADING_STEP_DEGREES = 5;
 
-  /** Places the user and says on which level. */
-  function place({at, floorId}: PositionFix): number {
-    const {userLevel, placeUser} = route.getState();
-    const level = floorId === null ? userLevel : levelOfFloorId(floorId);
-    placeUser(at, level);
-    return level;
-  }
+/** Runs live position for the map: from each fix to the user's place and the floor on screen. */
+export function createLiveControl({screen, route}: MapScreenParts, camera: CameraControl) {
+  const positioning = createPositioningControl(screen);
+  const loop = createLivePositionLoop({
+    onFix: handleFix,
+    onScanCleaned: positioning.handleScanCleaned,
+    onHeading: handleHeading,
+    onPositioningMode: handlePositioningMode,
+  });
+  const wifiOffWatch = createWifiOffWatch(isWifiOff => screen.setState({isWifiOff}));
+  loop.store.subscribe(({liveState}) => wifiOffWatch.watch(liveState.phase === 'finding'));
 
   function handleFix(fix: PositionFix) {
     const {userLevel} = route.getState();
@@ -49,13 +54,33 @@ export function createLiveControl(
     showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isRoutingNow));
   }
 
+  /** Places the user and says on which level. */
+  function place({at, floorId, accuracy}: PositionFix): number {
+    const {userLevel, placeUser} = route.getState();
+    const level = floorId === null ? userLevel : levelOfFloorId(floorId);
+    placeUser(at, level);
+    screen.setState({accuracyMetres: accuracy});
+    return level;
+  }
+
+  function showFloor(level: number | null) {
+    if (level === null || level === screen.getState().selectedLevel) return;
+    screen.setState({selectedLevel: level});
+    camera.moveToChangedFloor(level);
+  }
+
+  function handleHeading(degrees: number) {
+    const held = screen.getState().headingDegrees;
+    if (held === null || Math.abs(headingDifference(held, degrees)) >= HEADING_STEP_DEGREES) {
+      screen.setState({headingDegrees: degrees});
+    }
+  }
+
   function handlePositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean) {
     const {positioningMode, isLivePositionOn, isGpsSheetOpen} = screen.getState();
-    const isHandoffAllowed =
-      isEmergencyRouting(route.getState()) || surroundings.settings().isGpsHandoffTested;
     const change = [positioningMode, mode] as const;
     if (
-      isBackOnWifiToastShown(...change, isLivePositionOn, isHandoffAllowed, reason, isAnnounced)
+      isBackOnWifiToastShown(...change, isLivePositionOn, isHandoffAllowed(), reason, isAnnounced)
     ) {
       toast.short(BACK_ON_WIFI_TEXT);
     }
@@ -67,36 +92,73 @@ export function createLiveControl(
     if (mode === 'gps') route.getState().setIsOutdoors(true);
   }
 
+  const isHandoffAllowed = () =>
+    isGpsHandoffAllowed(isEmergencyRouting(route.getState()), screen.getState().isGpsHandoffTested);
+
+  function turnOn() {
+    if (screen.getState().isLivePositionOn) return;
+    screen.setState({hasLiveFix: false, isLivePositionOn: true});
+    const positioningChoice = savedPositioningChoice(storage.getString(POSITIONING_CHOICE_KEY));
+    loop.change({isOn: true, positioningChoice});
+  }
+
+  /** Leaves the user where they were last seen. */
+  function stop() {
+    screen.setState({isLivePositionOn: false, accuracyMetres: null, headingDegrees: null});
+    positioning.clearScan();
+    loop.change({isOn: false});
+  }
+
+  function turnOff() {
+    stop();
+    putUserBack();
+  }
+
   /** On a route the user stays where they were last seen: the way from there is still right. */
   function putUserBack() {
     if (!isRouting(route.getState())) route.getState().resetUser();
   }
 
   return {
+    /** How live position is doing. */
+    position: loop.store,
+    deadZone: loop.deadZone,
+    positioning,
     turnOn,
-    turnOff() {
-      screen.setState({isLivePositionOn: false});
-      putUserBack();
-    },
+    turnOff,
+    stop,
     putUserBack,
     handleFix,
     handleSimulatedFix: (fix: PositionFix) => showFloor(place(fix)),
+    handleHeading,
     handlePositioningMode,
 
-    /** Starts live position for those who once allowed it, and asks those who never answered. */
-    offer(isPermissionGranted: boolean, isRouteAtOnce: boolean) {
-      const action = liveConsentAction(savedLiveConsent(), isRouteAtOnce, isPermissionGranted);
-      if (action === 'auto-start') turnOn();
-      if (action === 'show-sheet') screen.setState({isLiveConsentSheetOpen: true});
+    /** Called when a route or a debug switch may have changed it. */
+    followHandoffPermission: () => loop.change({isHandoffAllowed: isHandoffAllowed()}),
+
+    handleToggleLivePosition() {
+      if (screen.getState().isLivePositionOn) turnOff();
+      else turnOn();
     },
-    handleAllowConsent() {
-      saveLiveConsent('allowed');
-      screen.setState({isLiveConsentSheetOpen: false});
-      turnOn();
+    handleSelectPositioningChoice(positioningChoice: PositioningMode) {
+      storage.set(POSITIONING_CHOICE_KEY, positioningChoice);
+      loop.change({positioningChoice});
     },
-    handleDeclineConsent() {
-      saveLiveConsent('declined');
-      screen.setState({isLiveConsentSheetOpen: false});
+    handleStatusPillTap() {
+      if (isOnGps(screen.getState())) systemSettings.openLocationSettings();
+      else if (screen.getState().isWifiOff) systemSettings.openWifiSettings();
+      else positioning.openSheet();
+    },
+    handleApplySettings(cleanup: ScanCleanup) {
+      positioning.handleApply(cleanup);
+      if (!screen.getState().isLivePositionOn) return toast.short('Settings saved');
+      loop.restart();
+      toast.short('Live position restarted with the new settings');
+    },
+
+    close() {
+      loop.change({isOn: false});
+      wifiOffWatch.watch(false);
     },
   };
 }

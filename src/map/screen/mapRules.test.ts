@@ -13,7 +13,6 @@ import {
   SEARCHED_ROOM_ZOOM_2D,
   TOP_DOWN_2D_CAMERA,
 } from '../scene/cameras';
-import {FLAT_NAMES_KEY} from '../settings/mapSettings';
 import {findLabelPoint} from './cameraRules';
 import {createMapRules, type MapRules} from './mapRules';
 
@@ -21,18 +20,11 @@ vi.mock('../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.
 
 let moves: CameraMove[];
 let map: MapRules;
-let areToolsShown: boolean;
 
 const openMap = () =>
   createMapRules({
     moveCamera: move => moves.push(move),
     viewHeight: () => 892,
-    settings: () => ({
-      areNamesFlat: storage.getBoolean(FLAT_NAMES_KEY) ?? true,
-      areToolsShown,
-      isGpsHandoffTested: false,
-      shouldReduceMotion: false,
-    }),
   });
 
 const room = (name: string, level: number) => findLabelPoint(level, name)!;
@@ -74,7 +66,6 @@ beforeEach(() => {
   vi.mocked(toast.short).mockClear();
   vi.mocked(toast.long).mockClear();
   moves = [];
-  areToolsShown = false;
   map = openMap();
 });
 

@@ -1,7 +1,9 @@
 import {createStore} from 'zustand/vanilla';
 import {createRouteStore} from '../../building/routes/routeState';
 import {createCameraControl} from './cameraControl';
+import {createDebugControl} from './debugControl';
 import {createEmergencyControl} from './emergencyControl';
+import {createConsentControl} from './live/consentControl';
 import {createLiveControl} from './liveControl';
 import {INITIAL_STATE, type MapSurroundings} from './mapScreenState';
 import {createRoomControl} from './roomControl';
@@ -21,12 +23,15 @@ export function createMapRules(surroundings: MapSurroundings) {
   const rooms = createRoomControl(parts, camera);
   const routes = createRouteControl(parts, camera, rooms);
   const live = createLiveControl(parts, camera);
+  const consent = createConsentControl(screen, live.turnOn);
+  const debug = createDebugControl(parts, camera, live);
   const emergency = createEmergencyControl(parts, rooms, routes);
 
   route.subscribe((now, before) => {
     emergency.handleRouteChanged(before, now);
     routes.handleRouteChanged(before, now);
     camera.handleRouteChanged(before, now);
+    live.followHandoffPermission();
   });
 
   return {
@@ -37,7 +42,11 @@ export function createMapRules(surroundings: MapSurroundings) {
     routes,
     emergency,
     live,
+    consent,
+    debug,
     close() {
+      debug.close();
+      live.close();
       camera.close();
       rooms.close();
     },

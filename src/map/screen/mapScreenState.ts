@@ -2,6 +2,8 @@ import type {StoreApi} from 'zustand/vanilla';
 import {userLevel} from '../../building/destinations';
 import type {RouteState, RouteStore} from '../../building/routes/routeState';
 import type {PositioningMode} from '../../positioning/gps/gpsHandoff';
+import type {CameraDebugInfo} from '../controls/options/CameraReadout';
+import type {DebugMode} from '../controls/options/DebugToolsSheet';
 import type {CameraMove} from '../kit/MapView';
 import {COURSE_UP_ZOOM} from '../scene/cameras';
 import {NO_SELECTION, type RoomSelection} from '../scene/rooms/roomSelection';
@@ -29,13 +31,43 @@ export type MapScreenState = {
   isMapOptionsOpen: boolean;
   isDebugToolsOpen: boolean;
   areControlsHidden: boolean;
-  areGeofencesShown: boolean;
+  shouldReduceMotion: boolean;
   isLivePositionOn: boolean;
   positioningMode: PositioningMode;
   /** A position came since live position was last turned on. */
   hasLiveFix: boolean;
-  /** Any change starts live position afresh, with the settings of now. */
-  liveRestartCount: number;
+  accuracyMetres: number | null;
+  /** Where the phone points, in degrees clockwise from north. */
+  headingDegrees: number | null;
+  /** The phone's Wi-Fi is off while a position is looked for. */
+  isWifiOff: boolean;
+  isPositioningSheetOpen: boolean;
+  /** New positioning settings were saved, and no scan has used them yet. */
+  isWaitingForScan: boolean;
+} & DebugState;
+
+/** For admins, who check the map on site. All of it is off for everybody else. */
+export type DebugState = {
+  debugMode: DebugMode;
+  areGeofencesShown: boolean;
+  isPreferringStairs: boolean;
+  isGpsHandoffTested: boolean;
+  isWeakWifiSimulated: boolean;
+  isWalkSimulated: boolean;
+  /** The latest replayed scan of the simulated walk disagreed with the estimate. */
+  isWalkReevaluating: boolean;
+  cameraDebugInfo: CameraDebugInfo;
+};
+
+export const DEBUG_OFF: DebugState = {
+  debugMode: 'off',
+  areGeofencesShown: false,
+  isPreferringStairs: false,
+  isGpsHandoffTested: false,
+  isWeakWifiSimulated: false,
+  isWalkSimulated: false,
+  isWalkReevaluating: false,
+  cameraDebugInfo: {longitude: 0, latitude: 0, zoom: 0, pitch: 0, heading: 0},
 };
 
 export const INITIAL_STATE: MapScreenState = {
@@ -55,11 +87,16 @@ export const INITIAL_STATE: MapScreenState = {
   isMapOptionsOpen: false,
   isDebugToolsOpen: false,
   areControlsHidden: false,
-  areGeofencesShown: false,
+  shouldReduceMotion: false,
   isLivePositionOn: false,
   positioningMode: 'wifi',
   hasLiveFix: false,
-  liveRestartCount: 0,
+  accuracyMetres: null,
+  headingDegrees: null,
+  isWifiOff: false,
+  isPositioningSheetOpen: false,
+  isWaitingForScan: false,
+  ...DEBUG_OFF,
 };
 
 /** What the screen's rules ask of the world around them, always as it is now. */
@@ -68,13 +105,6 @@ export type MapSurroundings = {
   moveCamera(move: CameraMove): void;
   /** Points from the upper to the lower edge of the map. */
   viewHeight(): number;
-  settings(): {
-    areNamesFlat: boolean;
-    /** The pad that walks the user's dot. */
-    areToolsShown: boolean;
-    isGpsHandoffTested: boolean;
-    shouldReduceMotion: boolean;
-  };
 };
 
 /** What the parts of the screen's rules share. */
@@ -83,6 +113,12 @@ export type MapScreenParts = {
   route: RouteStore;
   surroundings: MapSurroundings;
 };
+
+export const isOnGps = ({
+  isLivePositionOn,
+  positioningMode,
+}: Pick<MapScreenState, 'isLivePositionOn' | 'positioningMode'>) =>
+  isLivePositionOn && positioningMode === 'gps';
 
 export const isRouting = ({status}: Pick<RouteState, 'status'>) => status === 'active';
 

@@ -1,6 +1,7 @@
 import type {Feature} from 'geojson';
 import {tapFeedback} from '../../base/preferences';
 import {withRoomCleared, withRoomSelected} from '../scene/rooms/roomSelection';
+import {savedAreNamesFlat} from '../settings/mapSettings';
 import type {CameraControl} from './cameraControl';
 import {findLabelPoint} from './cameraRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
@@ -11,10 +12,7 @@ export type RoomControl = ReturnType<typeof createRoomControl>;
 const DESELECT_DELAY = 350;
 
 /** What taps on the map and searches do to the selected room, and so to previews. */
-export function createRoomControl(
-  {screen, route, surroundings}: MapScreenParts,
-  camera: CameraControl,
-) {
+export function createRoomControl({screen, route}: MapScreenParts, camera: CameraControl) {
   let pendingDeselect: ReturnType<typeof setTimeout> | undefined;
 
   function select(room: Pick<Feature, 'properties'> | null) {
@@ -58,8 +56,7 @@ export function createRoomControl(
     else if (state.preview(name)) camera.showPreview();
   }
 
-  const isLobbyIgnored = (category: unknown) =>
-    category === 'lobby' && surroundings.settings().areNamesFlat;
+  const isLobbyIgnored = (category: unknown) => category === 'lobby' && savedAreNamesFlat();
 
   function handleTapRoom(room: Feature) {
     if (isLobbyIgnored(room.properties?.category)) return deselect();

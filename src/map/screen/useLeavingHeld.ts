@@ -1,12 +1,12 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native';
+import {useStore} from 'zustand';
 import {isEndRouteAskedOnBack} from '../controls/mapControlRules';
+import type {MapRules} from './mapRules';
 import {isRouting} from './mapScreenState';
-import type {MapScreenModel} from './useMapScreen';
 
 /** Asks before a route is left behind with the screen. */
-export function useLeavingHeld({rules, route}: Pick<MapScreenModel, 'rules' | 'route'>): void {
+export function useLeavingHeld({route, routes}: MapRules): void {
   const navigation = useNavigation();
-  usePreventRemove(isEndRouteAskedOnBack(isRouting(route), route.hasArrived), ({data}) =>
-    rules.routes.holdLeave(() => navigation.dispatch(data.action)),
-  );
+  const isHeld = useStore(route, now => isEndRouteAskedOnBack(isRouting(now), now.hasArrived));
+  usePreventRemove(isHeld, ({data}) => routes.holdLeave(() => navigation.dispatch(data.action)));
 }

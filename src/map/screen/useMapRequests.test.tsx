@@ -4,8 +4,8 @@ import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {endEmergency, saveEmergencyRoute} from '../../emergency/emergencyRoute';
 import type {MapRouteParams} from '../../routes';
+import type {LocationPermission} from '../controls/useLocationPermission';
 import {createMapRules, type MapRules} from './mapRules';
-import type {LocationPermission} from './types';
 import {useMapRequests} from './useMapRequests';
 
 vi.mock('@react-navigation/native', () => ({
@@ -17,7 +17,7 @@ let rules: MapRules;
 let permission: LocationPermission;
 
 const openMap = (params?: MapRouteParams) => {
-  const map = renderHook(asked => useMapRequests({rules, permission}, asked), {
+  const map = renderHook(asked => useMapRequests(rules, permission, asked), {
     initialProps: params,
   });
   act(() => vi.advanceTimersByTime(100));
@@ -37,12 +37,6 @@ beforeEach(() => {
   rules = createMapRules({
     moveCamera: () => {},
     viewHeight: () => 892,
-    settings: () => ({
-      areNamesFlat: true,
-      areToolsShown: false,
-      isGpsHandoffTested: false,
-      shouldReduceMotion: false,
-    }),
   });
 });
 

@@ -3,15 +3,17 @@ import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {emergencyStorage} from '../../emergency/alerts/emergencyStorage';
 import {isEmergencyRouteRunning, takeRouteEnd} from '../../emergency/emergencyRoute';
 import type {MapRouteParams} from '../../routes';
+import type {LocationPermission} from '../controls/useLocationPermission';
+import type {MapRules} from './mapRules';
 import {isEmergencyRouting} from './mapScreenState';
-import type {MapScreenModel} from './useMapScreen';
 
 /** The screen's own entrance runs smoother without a map coming up in it. */
 const MAP_VIEW_DELAY = 100;
 
 /** Does what other screens ask of the map. True once the map view is there. */
 export function useMapRequests(
-  {rules, permission}: Pick<MapScreenModel, 'rules' | 'permission'>,
+  map: MapRules,
+  permission: LocationPermission,
   params: MapRouteParams | undefined,
 ): boolean {
   const [isMapViewMounted, setIsMapViewMounted] = useState(false);
@@ -22,13 +24,11 @@ export function useMapRequests(
   useLayoutEffect(() => {
     if (!isChecked) return;
     const isRouteAtOnce =
-      isEmergencyRouting(rules.route.getState()) ||
-      isRouteAsked(params) ||
-      isEmergencyRouteRunning();
+      isEmergencyRouting(map.route.getState()) || isRouteAsked(params) || isEmergencyRouteRunning();
     // Nothing may cover the way out. Who allows it on the way wants to be seen at once.
     if (isRouteAtOnce && !isGranted) permission.handleNotNow();
-    if (isRouteAtOnce && isGranted && wasRefused.current) rules.live.turnOn();
-    else rules.live.offer(isGranted, isRouteAtOnce);
+    if (isRouteAtOnce && isGranted && wasRefused.current) map.live.turnOn();
+    else map.consent.offer(isGranted, isRouteAtOnce);
     wasRefused.current = !isGranted;
   }, [isChecked, isGranted]);
 
@@ -40,7 +40,7 @@ export function useMapRequests(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each request counts once, by its time
   useEffect(() => {
     if (!isMapViewMounted) return;
-    const {emergency, rooms} = rules;
+    const {emergency, rooms} = map;
     // The route of an earlier emergency goes on, unless the user now asks for another.
     if (!isRouteAsked(params)) emergency.resumeSavedRoute();
     if (!params) return;
@@ -54,11 +54,11 @@ export function useMapRequests(
     useCallback(() => {
       // The emergency may be ended on another screen, or by the responders.
       const check = () => {
-        if (takeRouteEnd() && isEmergencyRouting(rules.route.getState())) rules.routes.endRoute();
+        if (takeRouteEnd() && isEmergencyRouting(map.route.getState())) map.routes.endRoute();
       };
       check();
       return emergencyStorage.subscribe(check);
-    }, [rules]),
+    }, [map]),
   );
   return isMapViewMounted;
 }

@@ -1,5 +1,4 @@
 import {storage} from '../../base/stores';
-import type {CameraMode} from '../screen/types';
 import {
   CAMERA_MODE_KEY,
   TWO_DIMENSIONAL_CAMERA_MODE_KEY,
@@ -7,6 +6,7 @@ import {
   type UserFloorCameraMode,
 } from './mapSettings';
 
+export type CameraMode = UserFloorCameraMode | TwoDimensionalCameraMode;
 type CameraModes = {in2D: TwoDimensionalCameraMode; in3D: UserFloorCameraMode};
 
 /** The user's chosen camera of each view; what can't be read counts as the first one. */

@@ -95,6 +95,8 @@ export function useMapSettings() {
   };
 }
 
+export const savedAreNamesFlat = () => storage.getBoolean(FLAT_NAMES_KEY) ?? true;
+
 function useSavedText<T extends string>(key: string, fallback: T): [T, (value: T) => void] {
   const [value, setValue] = storage.useString(key);
   return [(value as T | undefined) ?? fallback, setValue];

@@ -4,14 +4,14 @@ import survey from './level17Survey.generated.json';
 import type {RecordedSurvey} from './recordedSurvey.types';
 import {applyWalkEvent, replayPoints, replayRadioMap, walkEvents, walkPath} from './walkReplay';
 
-type Listeners = {
+export type WalkListener = {
   onFix: (fix: PositionFix) => void;
   onReevaluating: (isReevaluating: boolean) => void;
   onEnd: () => void;
 };
 
 /** Plays the recorded walk in real time, its first event at once. Returns how to stop it. */
-export function playRecordedWalk({onFix, onReevaluating, onEnd}: Listeners): () => void {
+export function playRecordedWalk({onFix, onReevaluating, onEnd}: WalkListener): () => void {
   const recorded = survey as unknown as RecordedSurvey;
   const radioMap = replayRadioMap(recorded);
   const events = walkEvents(walkPath(), replayPoints(recorded));

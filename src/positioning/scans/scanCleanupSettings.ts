@@ -16,14 +16,15 @@ export function savedScanCleanup(): ScanCleanup {
   return withDefaults(storage.getNumber(SIGNAL_CUTOFF_KEY), storage.getNumber(STRONGEST_COUNT_KEY));
 }
 
+export function saveScanCleanup({signalCutoff, strongestCount}: ScanCleanup): void {
+  storage.set(SIGNAL_CUTOFF_KEY, signalCutoff);
+  storage.set(STRONGEST_COUNT_KEY, strongestCount);
+}
+
 export function useScanCleanupSettings() {
-  const [signalCutoff, setSignalCutoff] = storage.useNumber(SIGNAL_CUTOFF_KEY);
-  const [strongestCount, setStrongestCount] = storage.useNumber(STRONGEST_COUNT_KEY);
-  const saveSettings = (cleanup: ScanCleanup) => {
-    setSignalCutoff(cleanup.signalCutoff);
-    setStrongestCount(cleanup.strongestCount);
-  };
-  return {...withDefaults(signalCutoff, strongestCount), saveSettings};
+  const [signalCutoff] = storage.useNumber(SIGNAL_CUTOFF_KEY);
+  const [strongestCount] = storage.useNumber(STRONGEST_COUNT_KEY);
+  return {...withDefaults(signalCutoff, strongestCount), saveSettings: saveScanCleanup};
 }
 
 const withDefaults = (signalCutoff?: number, strongestCount?: number): ScanCleanup => ({

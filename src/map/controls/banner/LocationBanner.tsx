@@ -14,10 +14,10 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import type {InstructionKind} from '../../../building/routes/following';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../../../ui/typography';
-import type {LocationBannerProps} from '../../screen/types';
 import {CONTROL_COLUMN_LAYOUT} from '../mapControlAnimations';
 import {DirectionBadge} from './DirectionBadge';
 import {MarqueeText} from './MarqueeText';
@@ -30,6 +30,20 @@ const SWAP = {fade: 90, pause: 280};
 /** Left to the back button and the compass. */
 const SPACE_BESIDE = 134;
 const MAX_WIDTH_OF_NAMES = 300;
+
+type LocationBannerProps = {
+  /** Shown unless routing: a room, a destination or a status. */
+  locationName: string;
+  isRouting: boolean;
+  instructionText: string;
+  instructionKind?: InstructionKind;
+  isEmergency?: boolean;
+  isBusy?: boolean;
+  isError?: boolean;
+  onPress?: () => void;
+  /** Points below the screen's upper edge. */
+  top: number;
+};
 
 /**
  * The pill at the top of the map: a place, a status, or the next turn. A `PillExit` around it gives

@@ -1,8 +1,15 @@
 import {Text, View} from 'react-native';
-import type {CameraReadoutProps} from '../../screen/types';
 import {styles} from './debugOverlayStyles';
 
-export function CameraReadout({cameraDebugInfo}: CameraReadoutProps) {
+export type CameraDebugInfo = {
+  longitude: number;
+  latitude: number;
+  zoom: number;
+  pitch: number;
+  heading: number;
+};
+
+export function CameraReadout({cameraDebugInfo}: {cameraDebugInfo: CameraDebugInfo}) {
   const {longitude, latitude, zoom, pitch, heading} = cameraDebugInfo;
   const lines = [
     `lng ${longitude.toFixed(6)}`,

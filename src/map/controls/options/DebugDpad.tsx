@@ -8,9 +8,16 @@ import {
 } from 'lucide-react-native';
 import {Pressable, View} from 'react-native';
 import {tapFeedback} from '../../../base/preferences';
-import type {DebugDpadProps} from '../../screen/types';
 import {MAP_CONTROL_ICON_COLOR} from '../mapControlStyles';
 import {DPAD_ICON_SIZE, styles} from './debugOverlayStyles';
+
+type DebugDpadProps = {
+  isWeakWifiSimulated: boolean;
+  /** Degrees clockwise from the top of the screen. */
+  onStartWalking: (offsetDegrees: number) => void;
+  onStopWalking: () => void;
+  onToggleWeakWifi: () => void;
+};
 
 /** Walks the user's dot by hand, for as long as an arrow is held. */
 export function DebugDpad({

@@ -5,8 +5,25 @@ import {
   stepCountRows,
 } from '../../../positioning/tracker/stepCounts';
 import {DraggableSheet} from '../../../ui/sheets/DraggableSheet';
-import type {DebugMode, DebugToolsSheetProps} from '../../screen/types';
 import {OptionGroup, SegmentedRow, SwitchRow, ValueRow} from './OptionRows';
+
+/** Nothing extra, the routing graph of the shown floor, or the pad that walks the user's dot. */
+export type DebugMode = 'off' | 'graph' | 'tools';
+
+type DebugToolsSheetProps = {
+  debugMode: DebugMode;
+  areGeofencesShown: boolean;
+  isGpsHandoffTested: boolean;
+  isWalkSimulated: boolean;
+  isPreferringStairs: boolean;
+  stepCounts: StepCounts;
+  onSelectDebugMode: (mode: DebugMode) => void;
+  onToggleGeofences: () => void;
+  onToggleGpsHandoffTest: () => void;
+  onToggleWalkSimulation: () => void;
+  onTogglePreferStairs: () => void;
+  onClose: () => void;
+};
 
 const COUNTS_REFRESH_INTERVAL = 500;
 

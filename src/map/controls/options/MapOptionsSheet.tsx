@@ -1,9 +1,39 @@
+import type {PositioningMode} from '../../../positioning/gps/gpsHandoff';
 import {POSITIONING_CHOICES} from '../../../positioning/gps/gpsHandoff';
 import {DraggableSheet} from '../../../ui/sheets/DraggableSheet';
-import type {MapOptionsSheetProps} from '../../screen/types';
+import type {CameraMode} from '../../settings/cameraModes';
 import {SHOW_LIVE_POSITION} from '../../settings/mapSettings';
 import {cameraChoices, mapOptionsRows, switchAccent} from '../mapControlRules';
 import {LinkRow, OptionGroup, SegmentedRow, SwitchRow, TiltRow} from './OptionRows';
+
+type MapOptionsSheetProps = {
+  is3DView: boolean;
+  isRoutePreviewShown: boolean;
+  cameraMode: CameraMode;
+  isCameraModeDisabled: boolean;
+  areNamesFlat: boolean;
+  isOtherFloorsHidden: boolean;
+  isCampusFocused: boolean;
+  isCampusFaded: boolean;
+  isEmergency: boolean;
+  isLivePositionOn: boolean;
+  positioningChoice: PositioningMode;
+  areMapToolsShown: boolean;
+  areControlsHidden: boolean;
+  onToggleControlsHidden: () => void;
+  onSelectCameraMode: (mode: CameraMode) => void;
+  onTiltUp: () => void;
+  onTiltDown: () => void;
+  onToggleNamesFlat: () => void;
+  onToggleOtherFloors: () => void;
+  onToggleCampusFocus: () => void;
+  onToggleCampusFade: () => void;
+  onToggleLivePosition: () => void;
+  onSelectPositioningChoice: (choice: PositioningMode) => void;
+  onOpenPositioning: () => void;
+  onOpenDebugTools: () => void;
+  onClose: () => void;
+};
 
 /** How the map looks and where its dot comes from. The map screen holds every value. */
 export function MapOptionsSheet(props: MapOptionsSheetProps) {

@@ -9,6 +9,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import type {RouteStatus} from '../../../building/routes/routeState';
 import {
   BRAND_YELLOW,
   DARK_CARD,
@@ -20,7 +21,6 @@ import {
 import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
 import {PillButton} from '../../../ui/PillButton';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
-import type {RouteButtonProps} from '../../screen/types';
 import {ENTRANCE_START_SCALE, useEntrance} from '../banner/useEntrance';
 import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from '../mapControlAnimations';
 import {FittedText} from './FittedText';
@@ -44,6 +44,21 @@ const popOut = new Keyframe({
   0: {opacity: 1, transform: [{scale: 1}]},
   100: {opacity: 0, transform: [{scale: ENTRANCE_START_SCALE}]},
 }).duration(POP_OUT_FADE_DURATION);
+
+type RouteButtonProps = {
+  status: RouteStatus;
+  lengthMetres?: number;
+  disabledLabel?: string;
+  hasAlternative?: boolean;
+  isEmergency?: boolean;
+  onPreview: () => void;
+  onStart: () => void;
+  onReroute: () => void;
+  onEnd: () => void;
+  onCancel: () => void;
+  onClose: () => void;
+  onChangeRoute?: () => void;
+};
 
 /** The row at the bottom of the map that starts, changes and ends a route. */
 export function RouteButton({

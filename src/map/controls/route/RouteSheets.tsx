@@ -12,8 +12,12 @@ import {
 import {BottomSheet} from '../../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../../ui/sheets/SheetCloseButton';
 import {SheetModal} from '../../../ui/sheets/SheetModal';
-import type {ArrivalSheetProps, EndRouteSheetProps, RerouteSheetProps} from '../../screen/types';
 import {EndRoute} from './EndRoute';
+
+type PlaceProps = {visible: boolean; roomName: string; floorLevel: number | null};
+type ArrivalSheetProps = PlaceProps & {onDone: () => void};
+type EndRouteSheetProps = PlaceProps & {onEnd: () => void; onKeepGoing: () => void};
+type RerouteSheetProps = PlaceProps & {onReroute: () => void; onKeepRoute: () => void};
 
 export const ArrivalSheet = ({visible, roomName, floorLevel, onDone}: ArrivalSheetProps) => (
   <RouteSheet

@@ -1,8 +1,6 @@
-// @vitest-environment jsdom
-import {act, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import type {Position} from '../../building/geometry';
-import {useSimulatedWalk} from './useSimulatedWalk';
+import {createSimulatedWalk} from './simulatedWalk';
 import * as walkReplay from './walkReplay';
 
 const onFix = vi.fn();
@@ -18,34 +16,35 @@ afterEach(() => {
 });
 
 test('plays at once, for 115 s, and ends once', async () => {
-  const {rerender} = await startWalk();
+  const walk = await startWalk();
   expect(onFix).toHaveBeenCalledTimes(1);
   await pass(114_900);
   expect(onEnd).not.toHaveBeenCalled();
   await pass(200);
   expect(onFix).toHaveBeenCalledTimes(24 + 116);
   expect(onEnd).toHaveBeenCalledTimes(1);
-  rerender({isOn: false});
+  walk.stop();
   await pass(60_000);
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
 test('stops when switched off, and starts over when switched on again', async () => {
-  const {rerender} = await startWalk();
+  const walk = await startWalk();
   const first = onFix.mock.lastCall?.[0];
   await pass(40_000);
-  rerender({isOn: false});
+  walk.stop();
   onFix.mockClear();
   await pass(20_000);
   expect(onFix).not.toHaveBeenCalled();
-  rerender({isOn: true});
+  walk.start();
   await loaded();
   expect(onFix.mock.calls).toEqual([[first]]);
 });
 
 test('switched off while it loads, it never starts', async () => {
-  const {rerender} = walk();
-  rerender({isOn: false});
+  const walk = createWalk();
+  walk.start();
+  walk.stop();
   await loaded();
   await pass(10_000);
   expect(onFix).not.toHaveBeenCalled();
@@ -58,14 +57,14 @@ test('ends at once where no way leads', async () => {
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
-const walk = () =>
-  renderHook(({isOn}) => useSimulatedWalk(isOn, onFix, onEnd), {initialProps: {isOn: true}});
+const createWalk = () => createSimulatedWalk({onFix, onReevaluating: () => {}, onEnd});
 
 async function startWalk() {
-  const hook = walk();
+  const walk = createWalk();
+  walk.start();
   await loaded();
-  return hook;
+  return walk;
 }
 
-const loaded = () => act(() => vi.dynamicImportSettled());
-const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const loaded = () => vi.dynamicImportSettled();
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);

@@ -1,0 +1,24 @@
+import type {StoreApi} from 'zustand/vanilla';
+import type {MapScreenState} from '../mapScreenState';
+import {liveConsentAction, savedLiveConsent, saveLiveConsent} from './liveConsent';
+
+/** Live position starts by itself only for those who allowed it once. */
+export function createConsentControl(screen: StoreApi<MapScreenState>, turnOn: () => void) {
+  return {
+    /** Starts live position for those who once allowed it, and asks those who never answered. */
+    offer(isPermissionGranted: boolean, isRouteAtOnce: boolean) {
+      const action = liveConsentAction(savedLiveConsent(), isRouteAtOnce, isPermissionGranted);
+      if (action === 'auto-start') turnOn();
+      if (action === 'show-sheet') screen.setState({isLiveConsentSheetOpen: true});
+    },
+    handleAllow() {
+      saveLiveConsent('allowed');
+      screen.setState({isLiveConsentSheetOpen: false});
+      turnOn();
+    },
+    handleDecline() {
+      saveLiveConsent('declined');
+      screen.setState({isLiveConsentSheetOpen: false});
+    },
+  };
+}

@@ -1,0 +1,83 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {surveyedRadioMaps} from '../../../simulation/survey';
+import {createWorld} from '../../../simulation/world';
+import {realClock} from '../../../simulation/worldClock';
+import {storage} from '../../base/stores';
+import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
+import {BASELINE_RADIO_MAPS} from '../../positioning/radio-map/baselineRadioMaps';
+import {savedScanCleanup} from '../../positioning/scans/scanCleanupSettings';
+import {scanWithFailure, type WifiReading} from '../../positioning/scans/wifiScan';
+import {createMapRules, type MapRules} from './mapRules';
+
+vi.mock('../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
+vi.mock('../../positioning/scans/wifiScan', async original => {
+  const wifiScan = await original<typeof import('../../positioning/scans/wifiScan')>();
+  return {...wifiScan, scanWithFailure: vi.fn(wifiScan.scanWithFailure)};
+});
+
+const reading = {bssid: 'a', rssi: -50} as WifiReading;
+
+let map: MapRules;
+const screen = () => map.screen.getState();
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
+  map = createMapRules({moveCamera: () => {}, viewHeight: () => 892});
+});
+afterEach(() => {
+  map.close();
+  for (const key of storage.getAllKeys()) storage.remove(key);
+  vi.unstubAllGlobals();
+});
+
+test('a scan places the user on the map, until the screen closes', async () => {
+  // Ten times as fast as life.
+  const hasty = {
+    ...realClock,
+    after: (ms: number, act: () => void) => realClock.after(ms / 10, act),
+  };
+  simulatedPhone.world = createWorld('orvelane', hasty).phone;
+  BASELINE_RADIO_MAPS.push(...surveyedRadioMaps('orvelane', 0));
+  const position = () => map.live.position.getState();
+  expect(position().liveState.phase).toBe('off');
+  map.live.turnOn();
+  await vi.waitFor(() => expect(position().liveState.phase).toBe('tracking'), {timeout: 3000});
+  expect(screen()).toMatchObject({hasLiveFix: true, selectedLevel: 17});
+  expect(map.route.getState().userLevel).toBe(17);
+  const {sampleCount} = position().stepCounts;
+  expect(sampleCount).toBeGreaterThan(0);
+  map.close();
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(position().stepCounts.sampleCount).toBe(sampleCount);
+});
+
+test('small turns of the phone are dropped, also across north', () => {
+  const shown = [358, 1, 3, 6, 8].map(degrees => {
+    map.live.handleHeading(degrees);
+    return screen().headingDegrees;
+  });
+  expect(shown).toEqual([358, 358, 3, 3, 8]);
+});
+
+test('a refused scan keeps what the last good one heard', async () => {
+  const {store, handleScanNow} = map.live.positioning.scanNow;
+  vi.mocked(scanWithFailure).mockResolvedValueOnce({readings: [reading], failure: null});
+  await handleScanNow();
+  vi.mocked(scanWithFailure).mockResolvedValueOnce({readings: [], failure: 'no-permission'});
+  await handleScanNow();
+  expect(store.getState().sheetScan).toMatchObject({readings: [reading], problem: 'noPermission'});
+  expect(store.getState().isScanningNow).toBe(false);
+});
+
+test('new settings wait for a scan only while live position runs', () => {
+  const {live} = map;
+  live.turnOn();
+  live.handleApplySettings({signalCutoff: -75, strongestCount: 12});
+  expect(savedScanCleanup().signalCutoff).toBe(-75);
+  expect(screen().isWaitingForScan).toBe(true);
+  live.positioning.handleScanCleaned([reading], new Set());
+  expect(screen().isWaitingForScan).toBe(false);
+  live.turnOff();
+  live.handleApplySettings({signalCutoff: -70, strongestCount: 12});
+  expect(screen().isWaitingForScan).toBe(false);
+});
