@@ -5,6 +5,7 @@ import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
 import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
 import type {AdminStackParams} from '../../routes';
 import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
+import {FloorAlerts} from '../../staff/alerts/floor/FloorAlerts';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
@@ -18,7 +19,7 @@ export function AdminStack() {
     <Stack.Navigator screenOptions={{...STACK_OPTIONS, animation: PUSH_ANIMATION}}>
       <Stack.Screen name="Tabs" component={AdminTabs} />
       {/* Draws its own back button. */}
-      <Stack.Screen name="FloorAlerts" component={LaterScreen} />
+      <Stack.Screen name="FloorAlerts" component={FloorAlerts} />
 
       <Stack.Group screenOptions={{headerShown: true}}>
         <Stack.Screen name="WifiSurvey" component={LaterScreen} options={{title: 'Wi-Fi Survey'}} />

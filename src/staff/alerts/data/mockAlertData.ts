@@ -78,15 +78,14 @@ function teamOf({responderId, responderName, dispatchedAt}: Incident): AlertTeam
   return [newMember({id: responderId, name: responderName}, dispatchedAt)];
 }
 
-const newMember = (
-  {id, name}: {id: string; name: string},
-  assignedAt: string,
-): AlertTeamMember => ({
-  id,
-  name,
-  initials: profileInitials(name),
-  assignedAt,
-  onWayAt: null,
-  arrivedAt: null,
-  fromFloor: false,
-});
+function newMember({id, name}: {id: string; name: string}, assignedAt: string): AlertTeamMember {
+  return {
+    id,
+    name,
+    initials: profileInitials(name),
+    assignedAt,
+    onWayAt: null,
+    arrivedAt: null,
+    fromFloor: false,
+  };
+}

@@ -3,11 +3,11 @@ import Animated from 'react-native-reanimated';
 import type {AlertRange} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import type {AlertData} from '../data/alertData';
+import {AlertRangeMenu} from '../list/AlertRangeMenu';
 import type {LiveAlertStats} from '../rules/alertGroups';
 import {showsSignedOutAlertBanner} from '../rules/signedOutAlerts';
 import {SignedOutAlertBanner} from '../SignedOutAlertBanner';
 import {StaleAlertsNote} from '../StaleAlertsNote';
-import {AlertRangeMenu} from './AlertRangeMenu';
 import {AlertSummaryCard} from './AlertSummaryCard';
 
 type Props = {

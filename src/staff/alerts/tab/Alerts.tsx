@@ -9,8 +9,11 @@ import {AdminList} from '../../kit/AdminList';
 import {ScreenTitle} from '../../kit/ScreenTitle';
 import {useNow} from '../../kit/useNow';
 import {useAdminAlertData} from '../data/adminAlertStore';
+import {teamForFloor} from '../data/alertData';
 import {useAlertLoading} from '../data/useAlertLoading';
+import {AlertsNotLoaded} from '../list/AlertsNotLoaded';
 import {getAlertGroups, getLiveAlertStats} from '../rules/alertGroups';
+import {FloorTeamSheet} from '../teams/FloorTeamSheet';
 import {ActiveAlertsHeader} from './ActiveAlertsHeader';
 import {activeAlertBlocks} from './activeAlertBlocks';
 import {historyBlocks} from './historyBlocks';
@@ -29,6 +32,7 @@ export function Alerts() {
   const navigation = useNavigation<AlertsNavigation>();
   const [view, setView] = useState<'active' | 'history'>('active');
   const [range, setRange] = useState<AlertRange>('today');
+  const [team, setTeam] = useState({floorId: '', isShown: false});
   const now = useNow();
   const data = useAdminAlertData();
   const loading = useAlertLoading(now);
@@ -40,46 +44,59 @@ export function Alerts() {
   const openAlert = (floorId: string | null, alertId: string) =>
     navigation.navigate('AlertDetail', {floorId, alertId});
   const openFloor = (floorId: string) => navigation.navigate('FloorAlerts', {floorId, range});
+  const openTeam = (floorId: string) => setTeam({floorId, isShown: true});
+
+  let emptyList = <NoActiveAlerts range={range} />;
+  if (!isActiveShown) emptyList = <NoHistory history={history} />;
+  else if (!isLoaded) emptyList = <AlertsNotLoaded state={loading.state} />;
 
   return (
-    <AdminList
-      subject={view}
-      header={
-        <>
-          <ScreenTitle title="Alerts" />
-          <Animated.View entering={enterAnimation(1)}>
-            <SegmentControl
-              segments={[
-                {id: 'active', label: isLoaded ? `Active · ${stats.activeAlertCount}` : 'Active'},
-                {id: 'history', label: 'History'},
-              ]}
-              selectedId={view}
-              onSelect={setView}
-            />
-          </Animated.View>
-          {isActiveShown && isLoaded && (
-            <ActiveAlertsHeader
-              data={data}
-              stats={stats}
-              staleSince={loading.staleSince}
-              range={range}
-              onPickRange={setRange}
-            />
-          )}
-        </>
-      }
-      blocks={
-        isActiveShown
-          ? activeAlertBlocks(getAlertGroups(data, range, now), now, openAlert, openFloor)
-          : historyBlocks(history, openAlert)
-      }
-      empty={
-        isActiveShown ? (
-          <NoActiveAlerts state={loading.state} range={range} />
-        ) : (
-          <NoHistory history={history} />
-        )
-      }
-    />
+    <>
+      <AdminList
+        subject={view}
+        header={
+          <>
+            <ScreenTitle title="Alerts" />
+            <Animated.View entering={enterAnimation(1)}>
+              <SegmentControl
+                segments={[
+                  {id: 'active', label: isLoaded ? `Active · ${stats.activeAlertCount}` : 'Active'},
+                  {id: 'history', label: 'History'},
+                ]}
+                selectedId={view}
+                onSelect={setView}
+              />
+            </Animated.View>
+            {isActiveShown && isLoaded && (
+              <ActiveAlertsHeader
+                data={data}
+                stats={stats}
+                staleSince={loading.staleSince}
+                range={range}
+                onPickRange={setRange}
+              />
+            )}
+          </>
+        }
+        blocks={
+          isActiveShown
+            ? activeAlertBlocks(
+                getAlertGroups(data, range, now),
+                now,
+                openAlert,
+                openFloor,
+                openTeam,
+              )
+            : historyBlocks(history, openAlert)
+        }
+        empty={emptyList}
+      />
+      <FloorTeamSheet
+        visible={team.isShown}
+        title={`Floor ${team.floorId} responders`}
+        team={teamForFloor(data, team.floorId)}
+        onClose={() => setTeam({...team, isShown: false})}
+      />
+    </>
   );
 }

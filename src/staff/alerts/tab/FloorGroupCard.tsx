@@ -9,32 +9,44 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../../ui/typography';
 import type {FloorGroup} from '../rules/alertGroups';
+import {floorTeamParts} from '../rules/teamTexts';
+import {FloorTeamPill} from '../teams/FloorTeamPill';
 import {UrgencyBar} from './UrgencyBar';
 
-type Props = {group: FloorGroup; onPress: () => void};
+type Props = {group: FloorGroup; onPress: () => void; onOpenTeam: () => void};
 
 /** A floor with several alerts, and who looks after it. */
-export const FloorGroupCard = ({group, onPress}: Props) => (
-  <View style={styles.card}>
-    <View style={styles.header}>
-      <Pressable
-        accessibilityRole="button"
-        android_ripple={{color: RIPPLE_ON_LIGHT}}
-        onPress={() => {
-          tapFeedback();
-          onPress();
-        }}
-        style={styles.link}
-      >
-        <Text style={styles.floor}>Floor {group.floorId}</Text>
-        <Text style={styles.count}>{group.alertCount}</Text>
-        <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
-      </Pressable>
-      {group.team.length === 0 && <Text style={styles.noResponder}>No responder</Text>}
+export function FloorGroupCard({group, onPress, onOpenTeam}: Props) {
+  const {showNoResponder, showPill, pillName} = floorTeamParts(group.team, false);
+  return (
+    <View style={styles.card}>
+      <View style={styles.header}>
+        <Pressable
+          accessibilityRole="button"
+          android_ripple={{color: RIPPLE_ON_LIGHT}}
+          onPress={() => {
+            tapFeedback();
+            onPress();
+          }}
+          style={styles.link}
+        >
+          <Text style={styles.floor}>Floor {group.floorId}</Text>
+          <Text style={styles.count}>{group.alertCount}</Text>
+          <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
+        </Pressable>
+        {showNoResponder && <Text style={styles.noResponder}>No responder</Text>}
+        {showPill && (
+          <FloorTeamPill
+            initialsList={group.team.map(({initials}) => initials)}
+            name={pillName}
+            onPress={onOpenTeam}
+          />
+        )}
+      </View>
+      <UrgencyBar counts={group.urgencyCounts} />
     </View>
-    <UrgencyBar counts={group.urgencyCounts} />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

@@ -1,8 +1,8 @@
 import type {ListBlock} from '../../kit/AdminList';
 import {SectionTitle} from '../../kit/SectionTitle';
+import {AlertRow} from '../list/AlertRow';
 import type {AlertGroups} from '../rules/alertGroups';
 import {formatTimeAgo} from '../rules/alertRows';
-import {AlertRow} from './AlertRow';
 import {FloorGroupCard} from './FloorGroupCard';
 
 /** Lone alerts first, as nobody comes across them; then the floors with several. */
@@ -11,6 +11,7 @@ export function activeAlertBlocks(
   now: number,
   openAlert: (floorId: string | null, alertId: string) => void,
   openFloor: (floorId: string) => void,
+  openTeam: (floorId: string) => void,
 ): ListBlock[] {
   const blocks: ListBlock[] = [];
   if (outliers.length > 0) {
@@ -34,7 +35,13 @@ export function activeAlertBlocks(
     blocks.push({key: 'floors', order: 4, content});
   }
   for (const group of floors) {
-    const content = <FloorGroupCard group={group} onPress={() => openFloor(group.floorId)} />;
+    const content = (
+      <FloorGroupCard
+        group={group}
+        onPress={() => openFloor(group.floorId)}
+        onOpenTeam={() => openTeam(group.floorId)}
+      />
+    );
     blocks.push({key: `floor-${group.floorId}`, order: 4, content});
   }
   return blocks;

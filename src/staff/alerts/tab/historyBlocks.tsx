@@ -1,7 +1,7 @@
 import type {ListBlock} from '../../kit/AdminList';
 import {SectionTitle} from '../../kit/SectionTitle';
+import {AlertRow} from '../list/AlertRow';
 import {historyTitle} from '../rules/closedAlerts';
-import {AlertRow} from './AlertRow';
 import {type AlertHistory, HISTORY_FAILED_TEXT} from './useAlertHistory';
 
 /** The closed alerts by day. */

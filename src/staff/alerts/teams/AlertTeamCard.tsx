@@ -1,8 +1,6 @@
-import {UserPlus} from 'lucide-react-native';
 import {Pressable, StyleSheet, Text, View} from 'react-native';
 import {tapFeedback} from '../../../base/preferences';
-import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
-import {PillButton} from '../../../ui/PillButton';
+import {SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
@@ -13,8 +11,7 @@ import {StackedInitials} from '../../kit/StackedInitials';
 import type {AlertTeamMember} from '../data/alertData';
 import type {TeamText} from '../rules/teamTexts';
 import {AddPersonButton} from './AddPersonButton';
-
-const ASSIGN_ICON_SIZE = 16;
+import {AssignPill} from './AssignPill';
 
 type Props = {
   team: readonly AlertTeamMember[];
@@ -45,12 +42,7 @@ export function AlertTeamCard({team, text, canAssign, onOpenTeam, onAssign}: Pro
           {text.detail !== null && <Text style={styles.detail}>{text.detail}</Text>}
         </View>
       </Pressable>
-      {canAssign && isEmpty && (
-        <PillButton onPress={onAssign} style={styles.assign}>
-          <UserPlus size={ASSIGN_ICON_SIZE} color={TEXT_PRIMARY} />
-          <Text style={styles.assignText}>Assign</Text>
-        </PillButton>
-      )}
+      {canAssign && isEmpty && <AssignPill onPress={onAssign} />}
       {canAssign && !isEmpty && <AddPersonButton onPress={onAssign} />}
     </View>
   );
@@ -85,17 +77,4 @@ const styles = StyleSheet.create({
     color: TEXT_PRIMARY,
   },
   detail: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
-  assign: {
-    flexDirection: 'row',
-    gap: 6,
-    minHeight: 40,
-    paddingHorizontal: 16,
-    backgroundColor: BRAND_YELLOW,
-  },
-  assignText: {
-    fontFamily: FONT_FAMILY,
-    fontSize: FONT_SIZE_SECONDARY,
-    fontWeight: '700',
-    color: TEXT_PRIMARY,
-  },
 });
