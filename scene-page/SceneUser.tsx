@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import type {RouteState} from '../src/building/routes/routeState';
 import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../src/map/scene/sceneStyle';
+import {createSlide} from '../src/map/scene/user/dotMotion';
 import {shownDotPosition} from '../src/map/scene/user/shownDotPosition';
 import {UserPosition2D} from '../src/map/scene/user/UserPosition2D';
 import {UserPosition3D} from '../src/map/scene/user/UserPosition3D';
@@ -21,11 +22,20 @@ export function SceneUser({settings, route}: SceneUserProps) {
     });
   }, []);
 
+  const target = shownDotPosition(walkedTo, userLevel, route.route, true, true);
+  const [slide] = useState(() => createSlide(target));
+  useEffect(() =>
+    slide.slideTo({
+      position: target,
+      level: userLevel,
+      isOnCorridor: true,
+      shouldReduceMotion: false,
+    }),
+  );
+
   const position = {
-    targetPosition: shownDotPosition(walkedTo, userLevel, route.route, true, true),
+    position: slide.position,
     level: userLevel,
-    isOnCorridor: true,
-    shouldReduceMotion: false,
     isHaloShown: isUserShown && isHaloShown && (is3D || level === userLevel),
     isHaloClipped: true,
     accuracyMetres: null,

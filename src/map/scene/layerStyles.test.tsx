@@ -30,6 +30,7 @@ import {ALL_FLOOR_LABEL_POINTS} from './rooms/floorLabelPoints';
 import {PoiSymbolLayer} from './rooms/PoiSymbolLayer';
 import {RouteLayer} from './route/RouteLayer';
 import {RouteRibbon3D} from './route/RouteRibbon3D';
+import {createSlide} from './user/dotMotion';
 import {UserPosition2D} from './user/UserPosition2D';
 import {UserPosition3D} from './user/UserPosition3D';
 
@@ -60,10 +61,8 @@ const floor2D = {
 };
 
 const user = {
-  targetPosition: DEFAULT_USER_POSITION,
+  position: createSlide(DEFAULT_USER_POSITION).position,
   level: 1,
-  isOnCorridor: true,
-  shouldReduceMotion: false,
   isHaloShown: true,
   isHaloClipped: true,
   accuracyMetres: null,

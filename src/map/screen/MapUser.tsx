@@ -1,9 +1,8 @@
-import {useMemo} from 'react';
+import {useEffect} from 'react';
 import {useStore} from 'zustand';
 import {useShallow} from 'zustand/react/shallow';
 import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../scene/sceneStyle';
 import {isRecalculatingPulseShown} from '../scene/user/RecalculatingPulse';
-import {shownDotPosition} from '../scene/user/shownDotPosition';
 import {UserPosition2D} from '../scene/user/UserPosition2D';
 import {UserPosition3D} from '../scene/user/UserPosition3D';
 import {useMapSettings} from '../settings/mapSettings';
@@ -31,35 +30,24 @@ export function MapUser({map}: {map: MapRules}) {
   const {selectedLevel, is3DView, isDotShown, shouldReduceMotion} = screen;
   const live = useStore(map.live.position);
   const {isReevaluatingShown} = useLiveStatus(map);
-  const state = useStore(map.route);
-  const {userPosition, userLevel, isOutdoors, route} = state;
-  const {isSnappedToRoute, isSnappedToCorridor, ...display} = positionDisplay(
+  const isRoutingNow = useStore(map.route, isRouting);
+  const userLevel = useStore(map.route, state => state.userLevel);
+  const userElevation = useStore(map.route, state => state.userElevation);
+  const display = positionDisplay(
     settings.dotStyle,
     settings.mapMatchingMode,
-    isRouting(state),
+    isRoutingNow,
     settings.dotSize,
     settings.dotScreenSize,
     settings.dotMapSize,
   );
-  const targetPosition = useMemo(
-    () =>
-      shownDotPosition(
-        userPosition,
-        userLevel,
-        route,
-        isSnappedToRoute,
-        isSnappedToCorridor,
-        isOutdoors,
-      ),
-    [userPosition, userLevel, route, isSnappedToRoute, isSnappedToCorridor, isOutdoors],
-  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another setting moves the dot at once
+  useEffect(map.dot.follow, [map, settings.mapMatchingMode]);
 
   const isOnUserFloor = selectedLevel === userLevel;
   const user = {
-    targetPosition,
+    position: map.dot.position,
     level: userLevel,
-    isOnCorridor: isSnappedToCorridor && !isOutdoors,
-    shouldReduceMotion,
     isHaloShown: display.isHaloShown && isDotShown && (is3DView || isOnUserFloor),
     isHaloClipped: display.isHaloClipped,
     accuracyMetres: screen.accuracyMetres,
@@ -69,7 +57,7 @@ export function MapUser({map}: {map: MapRules}) {
     dotDiameterMetres: display.dotDiameterMetres,
   };
   if (is3DView) {
-    const height = state.userElevation + ROUTE_RIBBON_ABOVE_FLOOR + ROUTE_RIBBON_THICKNESS;
+    const height = userElevation + ROUTE_RIBBON_ABOVE_FLOOR + ROUTE_RIBBON_THICKNESS;
     return <UserPosition3D {...user} heightAboveGround={height} />;
   }
   return (

@@ -2,6 +2,7 @@ import {createStore} from 'zustand/vanilla';
 import {createRouteStore} from '../../building/routes/routeState';
 import {createCameraControl} from './cameraControl';
 import {createDebugControl} from './debugControl';
+import {createDotControl} from './dotControl';
 import {createEmergencyControl} from './emergencyControl';
 import {createConsentControl} from './live/consentControl';
 import {createLiveControl} from './liveControl';
@@ -23,6 +24,7 @@ export function createMapRules(surroundings: MapSurroundings) {
   const rooms = createRoomControl(parts, camera);
   const routes = createRouteControl(parts, camera, rooms);
   const live = createLiveControl(parts, camera);
+  const dot = createDotControl(parts);
   const consent = createConsentControl(screen, live.turnOn);
   const debug = createDebugControl(parts, camera, live);
   const emergency = createEmergencyControl(parts, rooms, routes);
@@ -31,6 +33,7 @@ export function createMapRules(surroundings: MapSurroundings) {
     emergency.handleRouteChanged(before, now);
     routes.handleRouteChanged(before, now);
     camera.handleRouteChanged(before, now);
+    dot.follow();
     live.followHandoffPermission();
   });
 
@@ -42,11 +45,13 @@ export function createMapRules(surroundings: MapSurroundings) {
     routes,
     emergency,
     live,
+    dot,
     consent,
     debug,
     close() {
       debug.close();
       live.close();
+      dot.close();
       camera.close();
       rooms.close();
     },

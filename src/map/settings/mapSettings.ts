@@ -95,6 +95,10 @@ export function useMapSettings() {
   };
 }
 
+export const savedMapMatching = () =>
+  (storage.getString(MAP_MATCHING_KEY) as MapMatchingMode | undefined) ??
+  DEFAULT_DOT_SETTINGS.mapMatchingMode;
+
 export const savedAreNamesFlat = () => storage.getBoolean(FLAT_NAMES_KEY) ?? true;
 
 function useSavedText<T extends string>(key: string, fallback: T): [T, (value: T) => void] {

@@ -20,15 +20,20 @@ export function positionDisplay(
   dotScreenSize: number,
   dotMapSize: number,
 ): PositionDisplay {
-  const isSnappedToCorridor = mapMatchingMode === 'corridor' || mapMatchingMode === 'both';
+  const snapping = dotSnapping(mapMatchingMode, isRouting);
   const isHaloShown = dotStyle === 'accuracy';
   return {
     isHaloShown,
     isConeShown: true,
-    isHaloClipped: isHaloShown && isSnappedToCorridor,
-    isSnappedToRoute: isRouting && (mapMatchingMode === 'route' || mapMatchingMode === 'both'),
-    isSnappedToCorridor,
+    isHaloClipped: isHaloShown && snapping.isSnappedToCorridor,
+    ...snapping,
     dotScreenPixels: dotScreenSize,
     dotDiameterMetres: dotSize === 'map' ? dotMapSize : null,
   };
 }
+
+/** The lines that the dot keeps to. */
+export const dotSnapping = (mode: MapMatchingMode, isRouting: boolean) => ({
+  isSnappedToRoute: isRouting && (mode === 'route' || mode === 'both'),
+  isSnappedToCorridor: mode === 'corridor' || mode === 'both',
+});

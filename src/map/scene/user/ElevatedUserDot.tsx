@@ -1,10 +1,10 @@
 import {Layer} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
 import type {MovingPosition} from './dotMotion';
-import {useSmoothedPosition} from './useDotMotion';
 import {HEADING_CONE_STYLE, raisedDotStyle} from './userDotStyles';
 import {USER_DOT_DIAMETER, USER_DOT_GLIDE_DURATION} from './userDotTokens';
 import {useDotSource} from './userPosition';
+import {useSmoothedPosition} from './useSmoothedPosition';
 
 type ElevatedUserDotProps = {
   userPosition: MovingPosition;

@@ -1,4 +1,4 @@
-import {useEffect, useSyncExternalStore} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -6,6 +6,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import {useStore} from 'zustand';
 import type {LivePhase} from '../../../positioning/livePositionState';
 import {MapPlacedView} from '../../kit/MapPlacedView';
 import type {MovingPosition} from './dotMotion';
@@ -28,7 +29,7 @@ export function RecalculatingPulse({
   dotScreenPixels,
   isPulsing,
 }: RecalculatingPulseProps) {
-  const at = useSyncExternalStore(position.subscribe, position.current, position.current);
+  const at = useStore(position);
   const progress = useSharedValue(1);
   useEffect(() => {
     if (isPulsing) {

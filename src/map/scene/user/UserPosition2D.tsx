@@ -3,10 +3,10 @@ import {Source} from '../../kit/Source';
 import type {MovingPosition} from './dotMotion';
 import {RecalculatingPulse} from './RecalculatingPulse';
 import {UserAccuracyHalo2D} from './UserAccuracyHalo';
-import {useAnimatedPosition, useSmoothedPosition} from './useDotMotion';
 import {HEADING_CONE_STYLE, userDot2DStyle} from './userDotStyles';
 import {USER_DOT_GLIDE_DURATION} from './userDotTokens';
 import {type HaloInputs, type UserPositionProps, useDotSource, useHaloSource} from './userPosition';
+import {useSmoothedPosition} from './useSmoothedPosition';
 
 type UserPosition2DProps = UserPositionProps & {
   isDotDimmed: boolean;
@@ -16,15 +16,14 @@ type UserPosition2DProps = UserPositionProps & {
 
 /** The user on the floor plan: the dot, where they look, and how sure that is. */
 export function UserPosition2D(props: UserPosition2DProps) {
-  const {targetPosition, level, isOnCorridor, shouldReduceMotion} = props;
-  const {isDotShown, isDotDimmed, headingDegrees, dotScreenPixels, dotDiameterMetres} = props;
-  const slid = useAnimatedPosition(targetPosition, level, isOnCorridor, shouldReduceMotion);
-  const glided = useSmoothedPosition(slid, USER_DOT_GLIDE_DURATION);
+  const {position, isDotShown, isDotDimmed, headingDegrees, dotScreenPixels, dotDiameterMetres} =
+    props;
+  const glided = useSmoothedPosition(position, USER_DOT_GLIDE_DURATION);
   const dotSource = useDotSource(glided, headingDegrees);
 
   return (
     <>
-      {props.isHaloShown && <MovingHalo {...props} position={slid} />}
+      {props.isHaloShown && <MovingHalo {...props} />}
       <Source id="userPosition" {...dotSource}>
         {isDotShown && !isDotDimmed && headingDegrees !== null && (
           <Layer id="userHeadingCone" type="symbol" style={HEADING_CONE_STYLE} />
@@ -39,7 +38,7 @@ export function UserPosition2D(props: UserPosition2DProps) {
       </Source>
       {props.isPulseAreaShown && (
         <RecalculatingPulse
-          position={slid}
+          position={position}
           dotScreenPixels={dotScreenPixels}
           isPulsing={props.isPulsing}
         />

@@ -2,7 +2,6 @@ import {ELEVATED_OCCLUSION_OPACITY, ROUTE_RIBBON_THICKNESS} from '../sceneStyle'
 import type {MovingPosition} from './dotMotion';
 import {ElevatedUserDot} from './ElevatedUserDot';
 import {UserAccuracyHalo3D} from './UserAccuracyHalo';
-import {useAnimatedPosition} from './useDotMotion';
 import {type HaloInputs, type UserPositionProps, useHaloSource} from './userPosition';
 
 type UserPosition3DProps = UserPositionProps & {
@@ -12,15 +11,13 @@ type UserPosition3DProps = UserPositionProps & {
 
 /** The user at their height in the building. */
 export function UserPosition3D(props: UserPosition3DProps) {
-  const {targetPosition, level, isOnCorridor, shouldReduceMotion, heightAboveGround} = props;
-  const slid = useAnimatedPosition(targetPosition, level, isOnCorridor, shouldReduceMotion);
   return (
     <>
-      {props.isHaloShown && <MovingHalo {...props} position={slid} />}
+      {props.isHaloShown && <MovingHalo {...props} />}
       <ElevatedUserDot
-        userPosition={slid}
+        userPosition={props.position}
         isVisible={props.isDotShown}
-        heightAboveGround={heightAboveGround}
+        heightAboveGround={props.heightAboveGround}
         occlusionOpacity={ELEVATED_OCCLUSION_OPACITY}
         headingDegrees={props.headingDegrees}
         dotScreenPixels={props.dotScreenPixels}

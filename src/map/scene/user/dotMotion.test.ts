@@ -20,7 +20,7 @@ afterEach(() => void vi.useRealTimers());
 function slideFromHome() {
   const slide = createSlide(HOME);
   slide.slideTo(aim(0));
-  return {slide, metres: () => distanceInMetres(HOME, slide.position.current())};
+  return {slide, metres: () => distanceInMetres(HOME, slide.position.getState())};
 }
 
 test('walks to a new place at walking speed', () => {
@@ -45,7 +45,7 @@ test.each<[string, SlideAim]>([
 ])('jumps for %s', (_, next) => {
   const {slide} = slideFromHome();
   slide.slideTo(next);
-  expect(slide.position.current()).toEqual(next.position);
+  expect(slide.position.getState()).toEqual(next.position);
   expect(vi.getTimerCount()).toBe(0);
 });
 
@@ -68,7 +68,7 @@ test('a glide reaches each jump in its time, and stops with its owner', () => {
   const {slide} = slideFromHome();
   const glide = createGlide(slide.position, 120);
   const stop = glide.start();
-  const metres = () => distanceInMetres(HOME, glide.position.current());
+  const metres = () => distanceInMetres(HOME, glide.position.getState());
   slide.slideTo(aim(0.9));
   vi.advanceTimersByTime(60);
   expect(metres()).toBeGreaterThan(0.2);

@@ -1,13 +1,10 @@
-import type {Position} from '../../../building/geometry';
-import {pathLengthMetres} from '../../../building/geometry';
+import {createStore, type StoreApi} from 'zustand/vanilla';
+import {type Position, pathLengthMetres} from '../../../building/geometry';
 import {corridorPathBetween} from './corridorNetwork';
 import {between, positionAlongPath, slideFraction, slideMilliseconds, slidePath} from './slidePath';
 
 /** A position that changes many times a second: whoever draws it listens, no component redraws. */
-export type MovingPosition = {
-  current(): Position;
-  subscribe(listener: () => void): () => void;
-};
+export type MovingPosition = Pick<StoreApi<Position>, 'getState' | 'getInitialState' | 'subscribe'>;
 
 export type SlideAim = {
   position: Position;
@@ -20,12 +17,12 @@ const DOT_ANIMATION_FRAME_MILLISECONDS = 50;
 
 /** Walks to each new aim, as the user probably did. */
 export function createSlide(start: Position) {
-  const shown = createMovingPosition(start);
+  const shown = createStore(() => start);
   let aim: SlideAim | null = null;
   let timer: ReturnType<typeof setInterval> | undefined;
 
   return {
-    position: shown.reader,
+    position: shown as MovingPosition,
 
     /** An aim equal to the last one changes nothing: the slide under way goes on. */
     slideTo(next: SlideAim) {
@@ -33,7 +30,7 @@ export function createSlide(start: Position) {
       if (last && isSameAim(last, next)) return;
       aim = next;
       clearInterval(timer);
-      const from = shown.reader.current();
+      const from = shown.getState();
       const isSameLevel = last === null || last.level === next.level;
       const path = slidePath(
         from,
@@ -42,7 +39,7 @@ export function createSlide(start: Position) {
         next.shouldReduceMotion,
       );
       if (!path) {
-        shown.set(next.position);
+        moveTo(shown, next.position);
         return;
       }
 
@@ -51,7 +48,7 @@ export function createSlide(start: Position) {
       timer = setInterval(() => {
         const elapsed = Date.now() - startedAt;
         if (elapsed >= total) clearInterval(timer);
-        shown.set(positionAlongPath(path, slideFraction(elapsed, total)));
+        moveTo(shown, positionAlongPath(path, slideFraction(elapsed, total)));
       }, DOT_ANIMATION_FRAME_MILLISECONDS);
     },
 
@@ -64,27 +61,27 @@ export function createSlide(start: Position) {
 
 /** Smooths the frames of a slide, and its jumps, into one movement. */
 export function createGlide(target: MovingPosition, durationMilliseconds: number) {
-  const shown = createMovingPosition(target.current());
+  const shown = createStore(target.getState);
   let frame: number | undefined;
 
   function follow() {
     if (frame !== undefined) cancelAnimationFrame(frame);
-    const from = shown.reader.current();
-    const to = target.current();
+    const from = shown.getState();
+    const to = target.getState();
     const startedAt = Date.now();
     const step = () => {
       const share = slideFraction(Date.now() - startedAt, durationMilliseconds);
       frame = share < 1 ? requestAnimationFrame(step) : undefined;
-      shown.set(between(from, to, share));
+      moveTo(shown, between(from, to, share));
     };
     frame = requestAnimationFrame(step);
   }
 
   return {
-    position: shown.reader,
+    position: shown as MovingPosition,
     /** Follows its target until the returned function is called. */
     start() {
-      if (!isSamePosition(target.current(), shown.reader.current())) follow();
+      if (!isSamePosition(target.getState(), shown.getState())) follow();
       const stopFollowing = target.subscribe(follow);
       return () => {
         stopFollowing();
@@ -95,24 +92,8 @@ export function createGlide(target: MovingPosition, durationMilliseconds: number
   };
 }
 
-function createMovingPosition(start: Position) {
-  let position = start;
-  const listeners = new Set<() => void>();
-  const reader: MovingPosition = {
-    current: () => position,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-  return {
-    reader,
-    set(next: Position) {
-      if (isSamePosition(next, position)) return;
-      position = next;
-      for (const listener of listeners) listener();
-    },
-  };
+function moveTo(shown: StoreApi<Position>, next: Position) {
+  if (!isSamePosition(next, shown.getState())) shown.setState(next, true);
 }
 
 const candidatePath = (from: Position, {position, level, isOnCorridor}: SlideAim) =>

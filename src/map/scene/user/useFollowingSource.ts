@@ -14,17 +14,17 @@ export function useFollowingSource<D extends NonNullable<SourceProps['data']>>(
   const ref = useRef<SourceHandle>(null);
   const drawnAt = useRef<Position>(null);
   const data = useMemo(() => {
-    drawnAt.current = moving.current();
+    drawnAt.current = moving.getState();
     return dataAt(drawnAt.current);
   }, [moving, dataAt]);
 
   useEffect(() => {
     const follow = () => {
-      drawnAt.current = moving.current();
+      drawnAt.current = moving.getState();
       ref.current?.setData(dataAt(drawnAt.current));
     };
     // It may have moved while the map was drawing.
-    if (drawnAt.current !== moving.current()) follow();
+    if (drawnAt.current !== moving.getState()) follow();
     return moving.subscribe(follow);
   }, [moving, dataAt]);
 

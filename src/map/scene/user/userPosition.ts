@@ -7,11 +7,8 @@ import {userHalo} from './userHalo';
 
 /** What the user's dot needs, in 2D as in 3D. */
 export type UserPositionProps = {
-  /** Where the dot is going. */
-  targetPosition: Position;
+  position: MovingPosition;
   level: number;
-  isOnCorridor: boolean;
-  shouldReduceMotion: boolean;
   isHaloShown: boolean;
   isHaloClipped: boolean;
   accuracyMetres: number | null;
