@@ -11,7 +11,7 @@ import {useLiveStatus} from './live/liveStatus';
 import type {MapRules} from './mapRules';
 import {bannerContent} from './mapScreenRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
-import {routeInstructionText} from './routeLabels';
+import {routeInstructionText} from './routes/routeLabels';
 
 const PLACE_UNKNOWN_STATUS = {text: 'Tap to find your position', isBusy: false, isError: true};
 

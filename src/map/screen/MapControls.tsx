@@ -22,7 +22,7 @@ import {MapBanner} from './MapBanner';
 import type {MapRules} from './mapRules';
 import {isUserDotShown} from './mapScreenRules';
 import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
-import {disabledRouteLabel} from './routeLabels';
+import {disabledRouteLabel} from './routes/routeLabels';
 
 type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 

@@ -24,7 +24,7 @@ import {RouteRibbon3D} from '../scene/route/RouteRibbon3D';
 import {UserDotImage} from '../scene/user/UserDotImage';
 import {savedCameraModes} from '../settings/cameraModes';
 import {useMapSettings} from '../settings/mapSettings';
-import {MapUser} from './MapUser';
+import {MapUser} from './live/MapUser';
 import type {MapRules} from './mapRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 

@@ -2,12 +2,12 @@ import {useStore} from 'zustand';
 import {nameWithoutFloor} from '../../building/roomLabels';
 import {ArrivalSheet, EndRouteSheet, RerouteSheet} from '../controls/route/RouteSheets';
 import type {LocationPermission} from '../controls/useLocationPermission';
-import {LivePositionSheets} from './LivePositionSheets';
+import {LivePositionSheets} from './live/LivePositionSheets';
 import {MapOptions} from './MapOptions';
 import type {MapRules} from './mapRules';
 import {sheetOnArrival} from './mapScreenRules';
 import {isEmergencyRouting} from './mapScreenState';
-import {SafetyQuestion} from './SafetyQuestion';
+import {SafetyQuestion} from './routes/SafetyQuestion';
 
 type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 

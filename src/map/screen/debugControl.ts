@@ -3,8 +3,8 @@ import {isDotResetOnDebugModeChange} from '../controls/mapControlRules';
 import type {DebugMode} from '../controls/options/DebugToolsSheet';
 import {createSimulatedWalk} from '../simulated-walk/simulatedWalk';
 import {createSimulatedWeakWifi} from '../simulated-walk/simulatedWeakWifi';
-import type {CameraControl} from './cameraControl';
-import type {LiveControl} from './liveControl';
+import type {CameraControl} from './camera/cameraControl';
+import type {LiveControl} from './live/liveControl';
 import {DEBUG_OFF, type MapScreenParts} from './mapScreenState';
 
 export type DebugControl = ReturnType<typeof createDebugControl>;

@@ -1,14 +1,14 @@
 import {createStore} from 'zustand/vanilla';
 import {createRouteStore} from '../../building/routes/routeState';
-import {createCameraControl} from './cameraControl';
+import {createCameraControl} from './camera/cameraControl';
 import {createDebugControl} from './debugControl';
-import {createDotControl} from './dotControl';
-import {createEmergencyControl} from './emergencyControl';
 import {createConsentControl} from './live/consentControl';
-import {createLiveControl} from './liveControl';
+import {createDotControl} from './live/dotControl';
+import {createLiveControl} from './live/liveControl';
 import {INITIAL_STATE, type MapSurroundings} from './mapScreenState';
-import {createRoomControl} from './roomControl';
-import {createRouteControl} from './routeControl';
+import {createEmergencyControl} from './routes/emergencyControl';
+import {createRoomControl} from './routes/roomControl';
+import {createRouteControl} from './routes/routeControl';
 
 export type MapRules = ReturnType<typeof createMapRules>;
 

@@ -1,5 +1,11 @@
+import {ROOM_POIS, type RoomPoi} from '../../building/roomDirectory';
+
 /** The room category of fire exits. */
 export const EXIT_CATEGORY = 'fire-exit';
+
+/** The room that a route leads to; undefined without a route and for the assembly area. */
+export const destinationPoi = (destinationName: string | null): RoomPoi | undefined =>
+  ROOM_POIS.find(({name}) => name === destinationName);
 
 export type BannerContent = 'status' | 'route' | 'room' | 'none';
 

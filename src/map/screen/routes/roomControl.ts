@@ -1,10 +1,10 @@
 import type {Feature} from 'geojson';
-import {tapFeedback} from '../../base/preferences';
-import {withRoomCleared, withRoomSelected} from '../scene/rooms/roomSelection';
-import {savedAreNamesFlat} from '../settings/mapSettings';
-import type {CameraControl} from './cameraControl';
-import {findLabelPoint} from './cameraRules';
-import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
+import {tapFeedback} from '../../../base/preferences';
+import {withRoomCleared, withRoomSelected} from '../../scene/rooms/roomSelection';
+import {savedAreNamesFlat} from '../../settings/mapSettings';
+import type {CameraControl} from '../camera/cameraControl';
+import {findLabelPoint} from '../camera/cameraRules';
+import {isPreviewShown, isRouting, type MapScreenParts} from '../mapScreenState';
 
 export type RoomControl = ReturnType<typeof createRoomControl>;
 

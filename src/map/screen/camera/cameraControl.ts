@@ -1,6 +1,6 @@
-import type {Position} from '../../building/geometry';
-import type {RouteState} from '../../building/routes/routeState';
-import type {CameraMove, CameraState, MapCamera} from '../kit/MapView';
+import type {Position} from '../../../building/geometry';
+import type {RouteState} from '../../../building/routes/routeState';
+import type {CameraMove, CameraState, MapCamera} from '../../kit/MapView';
 import {
   CAMERA_ANIMATION_DURATION,
   camera2D,
@@ -11,9 +11,11 @@ import {
   SEARCHED_ROOM_CAMERA_DELAY,
   TWO_DIMENSIONAL_CAMERA,
   ZOOM_GESTURE_THRESHOLD,
-} from '../scene/cameras';
-import type {FloorLabelPoint} from '../scene/rooms/floorLabelPoints';
-import {type CameraMode, saveCameraMode, savedCameraModes} from '../settings/cameraModes';
+} from '../../scene/cameras';
+import type {FloorLabelPoint} from '../../scene/rooms/floorLabelPoints';
+import {type CameraMode, saveCameraMode, savedCameraModes} from '../../settings/cameraModes';
+import {isDotFollowingFloor} from '../mapScreenRules';
+import {isPreviewShown, isRouting, type MapScreenParts} from '../mapScreenState';
 import {
   floorCamera3D,
   followZoomFor,
@@ -24,8 +26,6 @@ import {
   searchedRoomCamera,
   tiltedBy,
 } from './cameraRules';
-import {isDotFollowingFloor} from './mapScreenRules';
-import {isPreviewShown, isRouting, type MapScreenParts} from './mapScreenState';
 
 export type CameraControl = ReturnType<typeof createCameraControl>;
 

@@ -1,16 +1,16 @@
 import {useEffect} from 'react';
 import {useStore} from 'zustand';
 import {useShallow} from 'zustand/react/shallow';
-import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../scene/sceneStyle';
-import {isRecalculatingPulseShown} from '../scene/user/RecalculatingPulse';
-import {UserPosition2D} from '../scene/user/UserPosition2D';
-import {UserPosition3D} from '../scene/user/UserPosition3D';
-import {useMapSettings} from '../settings/mapSettings';
-import {positionDisplay} from '../settings/positionDisplay';
-import {useLiveStatus} from './live/liveStatus';
-import type {MapRules} from './mapRules';
-import {isUserDotDimmed, isUserDotShown} from './mapScreenRules';
-import {isRouting} from './mapScreenState';
+import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_THICKNESS} from '../../scene/sceneStyle';
+import {isRecalculatingPulseShown} from '../../scene/user/RecalculatingPulse';
+import {UserPosition2D} from '../../scene/user/UserPosition2D';
+import {UserPosition3D} from '../../scene/user/UserPosition3D';
+import {useMapSettings} from '../../settings/mapSettings';
+import {positionDisplay} from '../../settings/positionDisplay';
+import type {MapRules} from '../mapRules';
+import {isUserDotDimmed, isUserDotShown} from '../mapScreenRules';
+import {isRouting} from '../mapScreenState';
+import {useLiveStatus} from './liveStatus';
 
 /** The user's dot, in the view of the moment. */
 export function MapUser({map}: {map: MapRules}) {

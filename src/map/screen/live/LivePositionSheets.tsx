@@ -1,14 +1,14 @@
 import {useStore} from 'zustand';
-import {systemSettings} from '../../platform/system/systemSettings';
-import {useScanCleanupSettings} from '../../positioning/scans/scanCleanupSettings';
-import type {LocationPermission} from '../controls/useLocationPermission';
-import {PositioningSettingsSheet} from '../settings/PositioningSettingsSheet';
-import {GpsHandoffSheet} from './live/GpsHandoffSheet';
-import {gpsSheetContent, gpsSheetPill, isGpsSheetShown} from './live/gpsSheetRules';
-import {LiveConsentSheet} from './live/LiveConsentSheet';
-import {LocationPermissionSheet} from './live/LocationPermissionSheet';
-import type {MapRules} from './mapRules';
-import {isEmergencyRouting, isOnGps} from './mapScreenState';
+import {systemSettings} from '../../../platform/system/systemSettings';
+import {useScanCleanupSettings} from '../../../positioning/scans/scanCleanupSettings';
+import type {LocationPermission} from '../../controls/useLocationPermission';
+import {PositioningSettingsSheet} from '../../settings/PositioningSettingsSheet';
+import type {MapRules} from '../mapRules';
+import {isEmergencyRouting, isOnGps} from '../mapScreenState';
+import {GpsHandoffSheet} from './GpsHandoffSheet';
+import {gpsSheetContent, gpsSheetPill, isGpsSheetShown} from './gpsSheetRules';
+import {LiveConsentSheet} from './LiveConsentSheet';
+import {LocationPermissionSheet} from './LocationPermissionSheet';
 
 type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 

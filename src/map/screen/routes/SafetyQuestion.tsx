@@ -1,12 +1,12 @@
 import {useMemo} from 'react';
 import {useStore} from 'zustand';
-import {nameWithoutFloor} from '../../building/roomLabels';
-import {reportSafe} from '../../emergency/alerts/checkIns';
-import {arrivalMessage, evacuationTimes} from '../../emergency/evacuationTimer';
-import {SafetySheet} from '../../emergency/mode/SafetySheet';
-import {useAsksWhetherSafe} from '../../emergency/safetyAskers';
-import type {MapRules} from './mapRules';
-import {isEmergencyRouting} from './mapScreenState';
+import {nameWithoutFloor} from '../../../building/roomLabels';
+import {reportSafe} from '../../../emergency/alerts/checkIns';
+import {arrivalMessage, evacuationTimes} from '../../../emergency/evacuationTimer';
+import {SafetySheet} from '../../../emergency/mode/SafetySheet';
+import {useAsksWhetherSafe} from '../../../emergency/safetyAskers';
+import type {MapRules} from '../mapRules';
+import {isEmergencyRouting} from '../mapScreenState';
 
 /** Asks at the end of the way out, or when the user ends it, whether they are safe. */
 export function SafetyQuestion({map: {screen, route, routes}}: {map: MapRules}) {

@@ -1,17 +1,17 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {surveyedRadioMaps} from '../../../simulation/survey';
-import {createWorld} from '../../../simulation/world';
-import {realClock} from '../../../simulation/worldClock';
-import {storage} from '../../base/stores';
-import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
-import {BASELINE_RADIO_MAPS} from '../../positioning/radio-map/baselineRadioMaps';
-import {savedScanCleanup} from '../../positioning/scans/scanCleanupSettings';
-import {scanWithFailure, type WifiReading} from '../../positioning/scans/wifiScan';
-import {createMapRules, type MapRules} from './mapRules';
+import {surveyedRadioMaps} from '../../../../simulation/survey';
+import {createWorld} from '../../../../simulation/world';
+import {realClock} from '../../../../simulation/worldClock';
+import {storage} from '../../../base/stores';
+import {simulatedPhone} from '../../../platform/sensors/simulatedPhone';
+import {BASELINE_RADIO_MAPS} from '../../../positioning/radio-map/baselineRadioMaps';
+import {savedScanCleanup} from '../../../positioning/scans/scanCleanupSettings';
+import {scanWithFailure, type WifiReading} from '../../../positioning/scans/wifiScan';
+import {createMapRules, type MapRules} from '../mapRules';
 
-vi.mock('../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
-vi.mock('../../positioning/scans/wifiScan', async original => {
-  const wifiScan = await original<typeof import('../../positioning/scans/wifiScan')>();
+vi.mock('../../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
+vi.mock('../../../positioning/scans/wifiScan', async original => {
+  const wifiScan = await original<typeof import('../../../positioning/scans/wifiScan')>();
   return {...wifiScan, scanWithFailure: vi.fn(wifiScan.scanWithFailure)};
 });
 

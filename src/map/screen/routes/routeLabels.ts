@@ -1,10 +1,10 @@
-import {canRouteTo} from '../../building/destinations';
-import {nameWithoutFloor} from '../../building/roomLabels';
-import type {RouteState} from '../../building/routes/routeState';
-import {routeTitleText} from '../controls/mapControlRules';
-import type {SelectedRoom} from '../scene/rooms/roomSelection';
-import {routeDisabledLabel} from './mapScreenRules';
-import {isRouting} from './mapScreenState';
+import {canRouteTo} from '../../../building/destinations';
+import {nameWithoutFloor} from '../../../building/roomLabels';
+import type {RouteState} from '../../../building/routes/routeState';
+import {routeTitleText} from '../../controls/mapControlRules';
+import type {SelectedRoom} from '../../scene/rooms/roomSelection';
+import {routeDisabledLabel} from '../mapScreenRules';
+import {isRouting} from '../mapScreenState';
 
 /** What the banner says on the way. On the last stretch that is where it leads. */
 export function routeInstructionText({

@@ -1,31 +1,30 @@
-import {DEFAULT_USER_POSITION} from '../../building/destinations';
-import {distanceInMetres} from '../../building/geometry';
-import {nearestRoomInGroup, type RoomPoi} from '../../building/roomDirectory';
-import {nameWithoutFloor} from '../../building/roomLabels';
-import {ASSEMBLY_NAME, type EvacuationKind} from '../../building/routes/outdoorPaths';
-import type {RouteState} from '../../building/routes/routeState';
-import type {Route} from '../../building/routes/routes';
-import {nodeLevel} from '../../building/routes/routingGraph';
+import {DEFAULT_USER_POSITION} from '../../../building/destinations';
+import {distanceInMetres} from '../../../building/geometry';
+import {nearestRoomInGroup, type RoomPoi} from '../../../building/roomDirectory';
+import {nameWithoutFloor} from '../../../building/roomLabels';
+import {ASSEMBLY_NAME, type EvacuationKind} from '../../../building/routes/outdoorPaths';
+import type {RouteState} from '../../../building/routes/routeState';
+import type {Route} from '../../../building/routes/routes';
+import {nodeLevel} from '../../../building/routes/routingGraph';
 import {
   savedEmergencyRoute,
   saveEmergencyRoute,
   takeRouteEnd,
-} from '../../emergency/emergencyRoute';
-import {startEvacuationTimer} from '../../emergency/evacuationTimer';
-import {noteExitReached} from '../../emergency/exitReached';
-import {toast} from '../../platform/system/toast';
+} from '../../../emergency/emergencyRoute';
+import {startEvacuationTimer} from '../../../emergency/evacuationTimer';
+import {noteExitReached} from '../../../emergency/exitReached';
+import {toast} from '../../../platform/system/toast';
 import {
   fallbackStart,
   fallbackStartText,
   minutesSince,
   OLD_POSITION_MINUTES,
   routeStartOf,
-} from '../../positioning/fallbackStart';
-import {lastKnownPosition} from '../../positioning/lastKnownPosition';
-import {findLabelPoint} from './cameraRules';
-import {destinationPoi} from './destinationPoi';
-import {EXIT_CATEGORY} from './mapScreenRules';
-import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
+} from '../../../positioning/fallbackStart';
+import {lastKnownPosition} from '../../../positioning/lastKnownPosition';
+import {findLabelPoint} from '../camera/cameraRules';
+import {destinationPoi, EXIT_CATEGORY} from '../mapScreenRules';
+import {isEmergencyRouting, isRouting, type MapScreenParts} from '../mapScreenState';
 import type {RoomControl} from './roomControl';
 import type {RouteControl} from './routeControl';
 

@@ -1,8 +1,8 @@
-import {createSlide, type SlideAim} from '../scene/user/dotMotion';
-import {shownDotPosition} from '../scene/user/shownDotPosition';
-import {savedMapMatching} from '../settings/mapSettings';
-import {dotSnapping} from '../settings/positionDisplay';
-import {isRouting, type MapScreenParts} from './mapScreenState';
+import {createSlide, type SlideAim} from '../../scene/user/dotMotion';
+import {shownDotPosition} from '../../scene/user/shownDotPosition';
+import {savedMapMatching} from '../../settings/mapSettings';
+import {dotSnapping} from '../../settings/positionDisplay';
+import {isRouting, type MapScreenParts} from '../mapScreenState';
 
 /** Leads the user's dot to where the user is, along the lines that people walk on. */
 export function createDotControl(parts: MapScreenParts) {

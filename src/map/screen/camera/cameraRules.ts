@@ -1,7 +1,7 @@
-import {movedBy, type Position} from '../../building/geometry';
-import type {Route} from '../../building/routes/routes';
-import {cameraDistance, zoomForCameraDistance} from '../kit/cameraHeight';
-import type {CameraMove, MapCamera} from '../kit/MapView';
+import {movedBy, type Position} from '../../../building/geometry';
+import type {Route} from '../../../building/routes/routes';
+import {cameraDistance, zoomForCameraDistance} from '../../kit/cameraHeight';
+import type {CameraMove, MapCamera} from '../../kit/MapView';
 import {
   COURSE_UP_LOOK_AHEAD,
   COURSE_UP_ZOOM,
@@ -21,10 +21,9 @@ import {
   USER_FOCUS_ZOOM_3D,
   USER_SIDE_HEADING_3D,
   USER_SIDE_ZOOM_3D,
-} from '../scene/cameras';
-import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../scene/rooms/floorLabelPoints';
-import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../settings/mapSettings';
-import {routedFloorCamera} from './routedFloorCamera';
+} from '../../scene/cameras';
+import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../../scene/rooms/floorLabelPoints';
+import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../../settings/mapSettings';
 
 export type MapUser = {
   userPosition: Position;
@@ -53,6 +52,18 @@ export function floorCamera3D(
     userElevation,
     viewHeight,
   );
+}
+
+/** A floor's 3D camera, moved to follow somebody on a route. */
+function routedFloorCamera(
+  level: number,
+  mode: UserFloorCameraMode,
+  centerCoordinate: Position,
+  zoomLevel: number,
+): MapCamera {
+  const camera = cameraForFloor(level);
+  const heading = mode === 'userSide' ? USER_SIDE_HEADING_3D : camera.heading;
+  return {...camera, centerCoordinate, zoomLevel, heading};
 }
 
 /** Follows a route in 3D: by itself with the way ahead pointing up. */

@@ -1,9 +1,13 @@
-import type {RouteState} from '../../building/routes/routeState';
-import {clearEmergencyRoute} from '../../emergency/emergencyRoute';
-import type {CameraControl} from './cameraControl';
-import {destinationPoi} from './destinationPoi';
-import {isEmergencyExitRoute, rerouteTapAction, sheetForEndTap} from './mapScreenRules';
-import {isEmergencyRouting, isRouting, type MapScreenParts} from './mapScreenState';
+import type {RouteState} from '../../../building/routes/routeState';
+import {clearEmergencyRoute} from '../../../emergency/emergencyRoute';
+import type {CameraControl} from '../camera/cameraControl';
+import {
+  destinationPoi,
+  isEmergencyExitRoute,
+  rerouteTapAction,
+  sheetForEndTap,
+} from '../mapScreenRules';
+import {isEmergencyRouting, isRouting, type MapScreenParts} from '../mapScreenState';
 import type {RoomControl} from './roomControl';
 
 export type RouteControl = ReturnType<typeof createRouteControl>;

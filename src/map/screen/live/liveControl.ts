@@ -1,29 +1,29 @@
-import {storage} from '../../base/stores';
-import {levelOfFloorId} from '../../building/floorIds';
-import {systemSettings} from '../../platform/system/systemSettings';
-import {toast} from '../../platform/system/toast';
+import {storage} from '../../../base/stores';
+import {levelOfFloorId} from '../../../building/floorIds';
+import {systemSettings} from '../../../platform/system/systemSettings';
+import {toast} from '../../../platform/system/toast';
 import {
   type GpsReason,
   isGpsHandoffAllowed,
   type PositioningMode,
   savedPositioningChoice,
-} from '../../positioning/gps/gpsHandoff';
-import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
-import {createLivePositionLoop} from '../../positioning/livePositionLoop';
-import type {PositionFix} from '../../positioning/positionFix';
-import type {ScanCleanup} from '../../positioning/scans/liveScanCleanup';
-import {headingDifference} from '../../positioning/tracker/headings';
-import {POSITIONING_CHOICE_KEY} from '../settings/mapSettings';
-import type {CameraControl} from './cameraControl';
+} from '../../../positioning/gps/gpsHandoff';
+import {saveLastKnownPosition} from '../../../positioning/lastKnownPosition';
+import {createLivePositionLoop} from '../../../positioning/livePositionLoop';
+import type {PositionFix} from '../../../positioning/positionFix';
+import type {ScanCleanup} from '../../../positioning/scans/liveScanCleanup';
+import {headingDifference} from '../../../positioning/tracker/headings';
+import {POSITIONING_CHOICE_KEY} from '../../settings/mapSettings';
+import type {CameraControl} from '../camera/cameraControl';
+import {floorAfterLiveFix} from '../mapScreenRules';
+import {isEmergencyRouting, isOnGps, isRouting, type MapScreenParts} from '../mapScreenState';
 import {
   BACK_ON_WIFI_TEXT,
   gpsSheetOpenAfterModeChange,
   isBackOnWifiToastShown,
-} from './live/gpsSheetRules';
-import {createPositioningControl} from './live/positioningControl';
-import {createWifiOffWatch} from './live/wifiOffWatch';
-import {floorAfterLiveFix} from './mapScreenRules';
-import {isEmergencyRouting, isOnGps, isRouting, type MapScreenParts} from './mapScreenState';
+} from './gpsSheetRules';
+import {createPositioningControl} from './positioningControl';
+import {createWifiOffWatch} from './wifiOffWatch';
 
 export type LiveControl = ReturnType<typeof createLiveControl>;
 
