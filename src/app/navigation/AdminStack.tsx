@@ -5,6 +5,7 @@ import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
 import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
 import type {AdminStackParams} from '../../routes';
 import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
+import {AlertDetail} from '../../staff/alerts/detail/AlertDetail';
 import {FloorAlerts} from '../../staff/alerts/floor/FloorAlerts';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
@@ -51,7 +52,13 @@ export function AdminStack() {
           component={OfflineMapManagement}
           options={{title: 'Offline Maps'}}
         />
-        <Stack.Screen name="AlertDetail" component={LaterScreen} options={{title: 'Alert'}} />
+        <Stack.Screen
+          name="AlertDetail"
+          component={AlertDetail}
+          options={{title: 'Alert'}}
+          // A message about another alert opens a screen of its own.
+          getId={({params}) => params.alertId}
+        />
         <Stack.Screen
           name="ChangePassword"
           component={ChangePasswordScreen}

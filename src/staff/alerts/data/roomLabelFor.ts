@@ -19,12 +19,14 @@ for (const room of ROOM_POIS) {
   else roomsByLevel.set(room.level, [room]);
 }
 
+export const isPositionKnown = ({positionAccuracy}: {positionAccuracy: number}): boolean =>
+  positionAccuracy < UNKNOWN_POSITION_ACCURACY;
+
 /** A guessed position names no room: responders would look there first. */
 export const alertRoomLabel = (
-  {at, positionAccuracy}: {at: Position; positionAccuracy: number},
+  alert: {at: Position; positionAccuracy: number},
   levelId: string | null,
-): string =>
-  positionAccuracy >= UNKNOWN_POSITION_ACCURACY ? POSITION_UNKNOWN_TEXT : roomLabelFor(at, levelId);
+): string => (isPositionKnown(alert) ? roomLabelFor(alert.at, levelId) : POSITION_UNKNOWN_TEXT);
 
 /** The nearest room of the level, by its centre. */
 export function roomLabelFor(at: Position, levelId: string | null): string {

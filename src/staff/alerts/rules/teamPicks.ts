@@ -1,6 +1,37 @@
+import {type AlertData, teamForAlert} from '../data/alertData';
+
 // Responders picked for a team, as lists of ids in the order in which they are sent.
 
 type Ids = readonly string[];
+
+/** What somebody picked for a team, and what it was when they began. */
+export type TeamChange = {
+  openedIds: Ids;
+  /** Picked for them: these are dropped when they are no responders any more. */
+  suggestedIds: Ids;
+  pickedIds: Ids;
+};
+
+/** Where picking an alert's team begins. An alert that has nobody starts with its floor's team. */
+export function alertTeamStart(
+  data: AlertData,
+  alertId: string,
+  floorId: string | null,
+): TeamChange {
+  const openedIds = teamForAlert(data, alertId).map(({id}) => id);
+  const floorIds = knownResponderIds(floorTeamIds(data, floorId), data.responders);
+  const suggestedIds = openedIds.length > 0 ? [] : floorIds;
+  return {openedIds, suggestedIds, pickedIds: initialAlertPicks(openedIds, floorIds)};
+}
+
+export function floorTeamStart(data: AlertData, levelId: string): TeamChange {
+  const openedIds = floorTeamIds(data, levelId);
+  const pickedIds = knownResponderIds(openedIds, data.responders);
+  return {openedIds, suggestedIds: [], pickedIds};
+}
+
+export const floorTeamIds = ({floorResponders}: AlertData, levelId: string | null): Ids =>
+  floorResponders.get(levelId ?? '') ?? [];
 
 export const togglePick = (picks: Ids, id: string): string[] =>
   picks.includes(id) ? picks.filter(pick => pick !== id) : [...picks, id];

@@ -10,16 +10,8 @@ import {alertIndex, teamForAlert} from '../data/alertData';
 import {withMockTeam} from '../data/mockAlertData';
 import {runAlertAction} from '../data/runAlertAction';
 import {fetchResponders, setAlertTeamOnServer, setFloorTeamOnServer} from '../data/staffAlertCalls';
-import {isSameTeam, knownResponderIds, mergedPicks} from '../rules/teamPicks';
+import {isSameTeam, knownResponderIds, mergedPicks, type TeamChange} from '../rules/teamPicks';
 import {floorMemberIds} from '../rules/teamTexts';
-
-/** What somebody picked for a team, and what it was when they began. */
-export type TeamChange = {
-  openedIds: readonly string[];
-  /** Picked for them: these are dropped when they are no responders any more. */
-  suggestedIds: readonly string[];
-  pickedIds: readonly string[];
-};
 
 // A save replaces a team. Both saves read it anew first, so that they undo nobody else's changes.
 

@@ -1,6 +1,5 @@
 import {createStore} from 'zustand/vanilla';
-import {togglePick} from '../rules/teamPicks';
-import type {TeamChange} from './saveTeams';
+import {type TeamChange, togglePick} from '../rules/teamPicks';
 
 type TeamPickerState = TeamChange & {
   /** The alert or the floor whose team is being picked; null while the sheet is closed. */
@@ -26,9 +25,8 @@ export function createTeamPicker(save: (teamOf: string, change: TeamChange) => P
   const {getState, setState} = store;
   return {
     store,
-    open(teamOf: string, {openedIds, suggestedIds, pickedIds}: TeamChange) {
-      if (getState().isSaving) return;
-      setState({...CLOSED, teamOf, openedIds, suggestedIds, pickedIds});
+    open(teamOf: string, start: TeamChange) {
+      if (!getState().isSaving) setState({...CLOSED, ...start, teamOf});
     },
     close() {
       if (!getState().isSaving) setState(CLOSED);

@@ -3,10 +3,11 @@ import {useStore} from 'zustand';
 import {useAdminAlertData, useAlertDataWithHistory} from '../data/adminAlertStore';
 import {teamForAlert} from '../data/alertData';
 import {
+  alertTeamStart,
   canSaveAlertTeam,
   canSaveFloorTeam,
-  initialAlertPicks,
-  knownResponderIds,
+  floorTeamIds,
+  floorTeamStart,
   mergedPicks,
 } from '../rules/teamPicks';
 import {floorMemberIds} from '../rules/teamTexts';
@@ -46,12 +47,7 @@ export function useAlertTeamPicker(alertId: string, floorId: string | null): Ale
     canSave,
     isSaving,
     errorText,
-    open() {
-      const floorIds = data.floorResponders.get(floorId ?? '') ?? [];
-      const suggestedIds = teamIds.length > 0 ? [] : knownResponderIds(floorIds, data.responders);
-      const startIds = initialAlertPicks(teamIds, suggestedIds);
-      picker.open(alertId, {openedIds: teamIds, suggestedIds, pickedIds: startIds});
-    },
+    open: () => picker.open(alertId, alertTeamStart(data, alertId, floorId)),
     close: picker.close,
     toggle(id) {
       if (!lockedIds.includes(id)) picker.toggle(id);
@@ -72,9 +68,8 @@ export type FloorTeamPicker = TeamPicker & {
 export function useFloorTeamPicker(): FloorTeamPicker {
   const [picker] = useState(() => createTeamPicker(saveFloorTeam));
   const {teamOf, openedIds, pickedIds, isSaving, errorText} = useStore(picker.store);
-  const {floorResponders, responders} = useAdminAlertData();
-  const teamOfFloor = (levelId: string | null) => floorResponders.get(levelId ?? '') ?? [];
-  const current = teamOfFloor(teamOf);
+  const data = useAdminAlertData();
+  const current = floorTeamIds(data, teamOf);
   const canSave = canSaveFloorTeam(current, mergedPicks(current, openedIds, pickedIds));
   return {
     levelId: teamOf,
@@ -82,11 +77,7 @@ export function useFloorTeamPicker(): FloorTeamPicker {
     canSave,
     isSaving,
     errorText,
-    open(levelId) {
-      const openedIds = teamOfFloor(levelId);
-      const known = knownResponderIds(openedIds, responders);
-      picker.open(levelId, {openedIds, suggestedIds: [], pickedIds: known});
-    },
+    open: levelId => picker.open(levelId, floorTeamStart(data, levelId)),
     close: picker.close,
     toggle: picker.toggle,
     save() {

@@ -1,0 +1,99 @@
+import type {Browser, Page} from '@playwright/test';
+import type {PhoneControls} from '../simulation/browser';
+import {expect, REDUCED_MOTION, test} from './fixtures';
+import {button} from './mapHands';
+import {tab} from './screens';
+import {allowAlerts, allowLivePosition} from './walkingPhone';
+
+declare const phone: PhoneControls;
+
+test.use(REDUCED_MOTION);
+test.describe.configure({timeout: 180_000});
+
+/** How long a console may take to show what happened elsewhere: a poll and some drawing. */
+const SOON = {timeout: 12_000};
+
+test('a student calls for help, and responders get there', async ({page, browser, signIn}) => {
+  const student = page;
+  await signIn('student', student);
+  await allowLivePosition(student);
+  await student.reload();
+  await student.evaluate(() => phone.standAt('ORV-18-CORR-006'));
+  await tab(student, 'MapTab').click();
+  await expect(button(student, 'Floor 18')).toHaveAttribute('aria-pressed', 'true', {
+    timeout: 60_000,
+  });
+  await button(student, 'Back').click();
+  const dispatcher = await openConsole(browser, signIn, 'dispatcher');
+  const responder = await openConsole(browser, signIn, 'responder');
+  await expect(dispatcher.getByText('No active alerts')).toBeVisible();
+
+  await raiseAlert(student, 'Life in danger');
+  await dispatcher.getByText('Floor 18, alone').click(SOON);
+  await expect(dispatcher.getByText('Lena Okafor')).toBeVisible();
+  await expect(dispatcher.getByText(/^Close unlocks /)).toBeVisible();
+  await button(dispatcher, 'Assign').click();
+  await dispatcher.getByRole('checkbox', {name: /Tomas Reyes/}).click();
+  await dispatcher.screenshot({path: 'screenshots/staff-send-responders.png'});
+  await button(dispatcher, 'Done').click();
+  await expect(dispatcher.getByText('Responders assigned')).toBeVisible();
+  await button(student, 'Close').click();
+  await button(student, /^Emergency mode/).click();
+  await expect(student.getByText('Responders assigned').first()).toBeVisible();
+
+  await responder.getByText('Floor 18, alone').click(SOON);
+  await button(responder, 'On my way').click(SOON);
+  await button(responder, 'Arrived').click();
+  await expect(responder.getByText('Responder arrived')).toBeVisible();
+  await expect(button(responder, 'Close alert')).toHaveCount(0);
+  await responder.screenshot({path: 'screenshots/staff-alert-detail.png'});
+
+  await button(dispatcher, 'Close alert').click(SOON);
+  await expect(dispatcher.getByText("Tomas Reyes arrived. This can't be undone.")).toBeVisible();
+  await dispatcher.screenshot({path: 'screenshots/staff-close-alert.png'});
+  await dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'}).click();
+  await expect(dispatcher.getByText('No active alerts')).toBeVisible();
+  await dispatcher.getByRole('tab', {name: 'History'}).click();
+  await expect(dispatcher.getByText('Today')).toBeVisible();
+  await dispatcher.screenshot({path: 'screenshots/staff-history.png'});
+});
+
+test('the student says that they are safe', async ({page: student, browser, signIn}) => {
+  await signIn('student', student);
+  await allowAlerts(student);
+  await student.reload();
+  await raiseAlert(student, 'Need help');
+  const dispatcher = await openConsole(browser, signIn, 'dispatcher');
+  await dispatcher.getByText('Floor 1, alone').click(SOON);
+  await expect(dispatcher.getByText('Position not known')).toBeVisible();
+  await button(dispatcher, "Ask if they're safe").click();
+  await expect(dispatcher.getByText('No answer to the check-in')).toBeVisible();
+
+  await button(student, 'Close').click();
+  await expect(student.getByText('Are you safe?')).toBeVisible({timeout: 16_000});
+  await button(student, "I'm safe").click();
+  await expect(dispatcher.getByText("Says they're safe")).toBeVisible(SOON);
+  await button(dispatcher, 'Close alert').click();
+  await expect(dispatcher.getByText("They said they're safe. This can't be undone.")).toBeVisible();
+  await dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'}).click();
+  await expect(dispatcher.getByText('No active alerts')).toBeVisible();
+});
+
+type SignIn = (role: 'dispatcher' | 'responder', page: Page) => Promise<void>;
+
+/** Another person's phone, with the alerts on the screen. */
+async function openConsole(browser: Browser, signIn: SignIn, role: 'dispatcher' | 'responder') {
+  const page = await browser.newPage();
+  await signIn(role, page);
+  await button(page, /^Alerts/).click();
+  return page;
+}
+
+async function raiseAlert(page: Page, urgency: string) {
+  await button(page, 'Open emergency egress').click();
+  await button(page, 'Hold for two seconds to alert responders').focus();
+  await page.keyboard.press('Enter');
+  await button(page, 'Alert responders').click();
+  await button(page, urgency).click();
+  await expect(page.getByText('Alert sent')).toBeVisible();
+}
