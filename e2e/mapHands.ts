@@ -3,7 +3,7 @@ import {bearingInDegrees, distanceInMetres, type Position} from '../src/building
 import {createRouteStore} from '../src/building/routes/routeState';
 import {nodeLevel} from '../src/building/routes/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
-import {findLabelPoint} from '../src/map/screen/camera/cameraRules';
+import {findLabelPoint} from '../src/map/scene/rooms/floorLabelPoints';
 import {expect} from './fixtures';
 import {openMenu, tab} from './screens';
 

@@ -1,11 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {lazy, Suspense, useEffect} from 'react';
-import {ActivityIndicator, View} from 'react-native';
+import {View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {keepTrying} from '../../base/keepTrying';
 import {MapBackButton} from '../../map/controls/MapBackButton';
+import {MapLoadingCover} from '../../map/controls/MapLoadingCover';
 import {topRowTop} from '../../map/controls/mapControlLayout';
-import {MAP_LOADING_SPINNER_COLOR, styles} from '../../ui/mapLoadingStyles';
+import {styles} from '../../ui/mapLoadingStyles';
 
 /** The first screen has drawn by then, and hardly anybody has reached the map. */
 const PRELOAD_MILLISECONDS = 1000;
@@ -36,13 +37,7 @@ function MapOpening() {
   const {top} = useSafeAreaInsets();
   return (
     <View style={styles.container}>
-      <View style={styles.mapLoadingOverlay}>
-        <ActivityIndicator
-          size="large"
-          color={MAP_LOADING_SPINNER_COLOR}
-          accessibilityLabel="Loading the map"
-        />
-      </View>
+      <MapLoadingCover />
       <MapBackButton top={topRowTop(top)} onPress={navigation.goBack} />
     </View>
   );

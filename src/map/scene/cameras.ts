@@ -87,6 +87,11 @@ export function camera2D(mode: string): Camera {
   return mode === 'tilted' ? TWO_DIMENSIONAL_CAMERA : TOP_DOWN_2D_CAMERA;
 }
 
+/** As far as the map allows. */
+export const tiltedBy = ({pitch}: {pitch: number}, degrees: number) => ({
+  pitch: Math.min(MAX_PITCH, Math.max(MIN_PITCH, pitch + degrees)),
+});
+
 /** Where a route's first steps lead. */
 export function routeStartHeading(coordinates: readonly Position[]): number {
   const [start] = coordinates;

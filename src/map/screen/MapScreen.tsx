@@ -1,15 +1,11 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
 import {useRef} from 'react';
-import {ActivityIndicator, View} from 'react-native';
-import Animated, {FadeOut} from 'react-native-reanimated';
+import {View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../routes';
-import {
-  MAP_LOADING_FADE_DURATION,
-  MAP_LOADING_SPINNER_COLOR,
-  styles,
-} from '../../ui/mapLoadingStyles';
+import {styles} from '../../ui/mapLoadingStyles';
 import {MapBackButton} from '../controls/MapBackButton';
+import {MapLoadingCover} from '../controls/MapLoadingCover';
 import {topRowTop} from '../controls/mapControlLayout';
 import {useLocationPermission} from '../controls/useLocationPermission';
 import {useMapLoading} from '../controls/useMapLoading';
@@ -20,8 +16,6 @@ import {MapSheets} from './MapSheets';
 import {useLeavingHeld} from './useLeavingHeld';
 import {useMapRequests} from './useMapRequests';
 import {useMapRules} from './useMapRules';
-
-const fadeOut = FadeOut.duration(MAP_LOADING_FADE_DURATION);
 
 /** The student map. */
 export function MapScreen() {
@@ -42,15 +36,7 @@ export function MapScreen() {
       )}
       <MapControls map={map} permission={permission} isMapReady={isMapReady} />
       <MapSheets map={map} permission={permission} isMapReady={isMapReady} />
-      {!isMapReady && (
-        <Animated.View exiting={fadeOut} style={styles.mapLoadingOverlay}>
-          <ActivityIndicator
-            size="large"
-            color={MAP_LOADING_SPINNER_COLOR}
-            accessibilityLabel="Loading the map"
-          />
-        </Animated.View>
-      )}
+      {!isMapReady && <MapLoadingCover />}
       <MapBackButton top={topRowTop(top)} onPress={navigation.goBack} />
     </View>
   );

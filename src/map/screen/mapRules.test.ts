@@ -13,7 +13,7 @@ import {
   SEARCHED_ROOM_ZOOM_2D,
   TOP_DOWN_2D_CAMERA,
 } from '../scene/cameras';
-import {findLabelPoint} from './camera/cameraRules';
+import {findLabelPoint} from '../scene/rooms/floorLabelPoints';
 import {createMapRules, type MapRules} from './mapRules';
 
 vi.mock('../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));

@@ -28,3 +28,8 @@ function raisedLabelPoints({level, baseHeight, data}: Floor): FloorLabelPoint[] 
     },
   }));
 }
+
+export const findLabelPoint = (level: number, roomName: string): FloorLabelPoint | undefined =>
+  ALL_FLOOR_LABEL_POINTS.features.find(
+    ({properties}) => properties.level === level && properties.name === roomName,
+  );

@@ -10,6 +10,7 @@ import {
   ROUTE_CAMERA_DURATION,
   SEARCHED_ROOM_CAMERA_DELAY,
   TWO_DIMENSIONAL_CAMERA,
+  tiltedBy,
   ZOOM_GESTURE_THRESHOLD,
 } from '../../scene/cameras';
 import type {FloorLabelPoint} from '../../scene/rooms/floorLabelPoints';
@@ -24,7 +25,6 @@ import {
   previewCamera,
   routedCamera3D,
   searchedRoomCamera,
-  tiltedBy,
 } from './cameraRules';
 
 export type CameraControl = ReturnType<typeof createCameraControl>;

@@ -1,7 +1,7 @@
 import {movedBy, type Position} from '../../../building/geometry';
 import type {Route} from '../../../building/routes/routes';
 import {cameraDistance, zoomForCameraDistance} from '../../kit/cameraHeight';
-import type {CameraMove, MapCamera} from '../../kit/MapView';
+import type {MapCamera} from '../../kit/MapView';
 import {
   COURSE_UP_LOOK_AHEAD,
   COURSE_UP_ZOOM,
@@ -9,8 +9,6 @@ import {
   cameraAtHeight,
   cameraForFloor,
   FLOOR_3D_CAMERAS,
-  MAX_PITCH,
-  MIN_PITCH,
   PIN_NUDGE_FRACTION,
   ROUTE_PREVIEW_CAMERA,
   raisedCentre,
@@ -22,7 +20,7 @@ import {
   USER_SIDE_HEADING_3D,
   USER_SIDE_ZOOM_3D,
 } from '../../scene/cameras';
-import {ALL_FLOOR_LABEL_POINTS, type FloorLabelPoint} from '../../scene/rooms/floorLabelPoints';
+import type {FloorLabelPoint} from '../../scene/rooms/floorLabelPoints';
 import type {TwoDimensionalCameraMode, UserFloorCameraMode} from '../../settings/mapSettings';
 
 export type MapUser = {
@@ -166,12 +164,3 @@ export function searchedRoomCamera(
     zoomLevel: camera.zoomLevel + SEARCHED_ROOM_ZOOM_STEP_3D,
   };
 }
-
-export const tiltedBy = ({pitch}: MapCamera, degrees: number): CameraMove => ({
-  pitch: Math.min(MAX_PITCH, Math.max(MIN_PITCH, pitch + degrees)),
-});
-
-export const findLabelPoint = (level: number, roomName: string): FloorLabelPoint | undefined =>
-  ALL_FLOOR_LABEL_POINTS.features.find(
-    ({properties}) => properties.level === level && properties.name === roomName,
-  );

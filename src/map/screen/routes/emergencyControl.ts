@@ -22,7 +22,7 @@ import {
   routeStartOf,
 } from '../../../positioning/fallbackStart';
 import {lastKnownPosition} from '../../../positioning/lastKnownPosition';
-import {findLabelPoint} from '../camera/cameraRules';
+import {findLabelPoint} from '../../scene/rooms/floorLabelPoints';
 import {destinationPoi, EXIT_CATEGORY} from '../mapScreenRules';
 import {isEmergencyRouting, isRouting, type MapScreenParts} from '../mapScreenState';
 import type {RoomControl} from './roomControl';

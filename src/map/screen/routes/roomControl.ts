@@ -1,9 +1,9 @@
 import type {Feature} from 'geojson';
 import {tapFeedback} from '../../../base/preferences';
+import {findLabelPoint} from '../../scene/rooms/floorLabelPoints';
 import {withRoomCleared, withRoomSelected} from '../../scene/rooms/roomSelection';
 import {savedAreNamesFlat} from '../../settings/mapSettings';
 import type {CameraControl} from '../camera/cameraControl';
-import {findLabelPoint} from '../camera/cameraRules';
 import {isPreviewShown, isRouting, type MapScreenParts} from '../mapScreenState';
 
 export type RoomControl = ReturnType<typeof createRoomControl>;

@@ -1,0 +1,20 @@
+import {ActivityIndicator} from 'react-native';
+import Animated, {FadeOut} from 'react-native-reanimated';
+import {
+  MAP_LOADING_FADE_DURATION,
+  MAP_LOADING_SPINNER_COLOR,
+  styles,
+} from '../../ui/mapLoadingStyles';
+
+const fadeOut = FadeOut.duration(MAP_LOADING_FADE_DURATION);
+
+/** Hides a map until it has drawn. */
+export const MapLoadingCover = () => (
+  <Animated.View exiting={fadeOut} style={styles.mapLoadingOverlay}>
+    <ActivityIndicator
+      size="large"
+      color={MAP_LOADING_SPINNER_COLOR}
+      accessibilityLabel="Loading the map"
+    />
+  </Animated.View>
+);
