@@ -8,11 +8,19 @@ import {enterAnimation} from '../src/ui/enterAnimation';
 import {AssigningRespondents} from '../src/ui/illustrations/AssigningRespondents';
 import {Confirmed} from '../src/ui/illustrations/Confirmed';
 import {FindingTheWay} from '../src/ui/illustrations/FindingTheWay';
+import {NoSurveysUploaded} from '../src/ui/illustrations/NoSurveysUploaded';
 import {Reroute} from '../src/ui/illustrations/Reroute';
 import {ServerDown} from '../src/ui/illustrations/ServerDown';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../src/ui/typography';
 
-const PICTURES = [Reroute, FindingTheWay, Confirmed, ServerDown, AssigningRespondents];
+const PICTURES = [
+  Reroute,
+  FindingTheWay,
+  Confirmed,
+  ServerDown,
+  AssigningRespondents,
+  NoSurveysUploaded,
+];
 
 export const Illustrations = () => (
   <ScrollView style={styles.page} contentContainerStyle={styles.pictures}>

@@ -25,8 +25,16 @@ const SCAN_MILLISECONDS = 2500;
 const RATION_MILLISECONDS = 120_000;
 const RATIONED_SCANS = 4;
 
-/** One building's waves and one person in it; the same seed always gives the same. */
-export function createWorld(seed: string, clock: WorldClock, start = 'ORV-17-CORR-006') {
+/**
+ * One building's waves and one person in it; the same seed always gives the same. The person's phone
+ * hears every level by `hearingDb` better than others.
+ */
+export function createWorld(
+  seed: string,
+  clock: WorldClock,
+  start = 'ORV-17-CORR-006',
+  hearingDb = 0,
+) {
   const random = createRandom(`world ${seed}`);
   const radios = createRadios(seed);
   const person = createPerson(clock, start);
@@ -59,7 +67,7 @@ export function createWorld(seed: string, clock: WorldClock, start = 'ORV-17-COR
         bssid: radio.address.slice(0, -1) + i.toString(16),
         ssid,
         // The networks of one radio are heard a moment apart.
-        level: level + Math.round(random.next() * 2 - 1),
+        level: level + hearingDb + Math.round(random.next() * 2 - 1),
         frequency: radio.frequency,
         timestamp,
       })),

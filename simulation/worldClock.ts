@@ -18,6 +18,20 @@ type Timer = {time: number; action: () => void};
 export function createManualClock(start = Date.UTC(2026, 0, 5, 9)) {
   let now = start;
   const timers = new Set<Timer>();
+
+  /** Runs everything that falls due, with the promises that it settles. */
+  async function advance(milliseconds: number): Promise<void> {
+    const end = now + milliseconds;
+    await settle();
+    for (let next = earliest(timers); next && next.time <= end; next = earliest(timers)) {
+      timers.delete(next);
+      now = next.time;
+      next.action();
+      await settle();
+    }
+    now = end;
+  }
+
   return {
     now: () => now,
     after(milliseconds: number, action: () => void) {
@@ -27,17 +41,16 @@ export function createManualClock(start = Date.UTC(2026, 0, 5, 9)) {
         timers.delete(timer);
       };
     },
-    /** Runs everything that falls due, with the promises that it settles. */
-    async advance(milliseconds: number): Promise<void> {
-      const end = now + milliseconds;
-      await settle();
-      for (let next = earliest(timers); next && next.time <= end; next = earliest(timers)) {
-        timers.delete(next);
-        now = next.time;
-        next.action();
-        await settle();
-      }
-      now = end;
+    advance,
+    /** Lets time pass for as long as the work takes. */
+    async runUntil(work: Promise<void>): Promise<void> {
+      let isDone = false;
+      const end = () => {
+        isDone = true;
+      };
+      work.then(end, end);
+      while (!isDone) await advance(1000);
+      await work;
     },
   };
 }
@@ -49,4 +62,13 @@ function earliest(timers: Set<Timer>): Timer | undefined {
 }
 
 // Whatever a timer has set off goes on in promises, which all run before the next macrotask.
-const settle = () => new Promise<void>(resolve => setImmediate(resolve));
+const settle = () =>
+  new Promise<void>(resolve => {
+    if ('setImmediate' in globalThis) {
+      setImmediate(resolve);
+      return;
+    }
+    const {port1, port2} = new MessageChannel();
+    port1.onmessage = () => resolve();
+    port2.postMessage(null);
+  });

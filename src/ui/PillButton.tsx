@@ -13,6 +13,8 @@ type Props = {
   isBusy?: boolean;
   /** For a button that opens and closes something. */
   isExpanded?: boolean;
+  /** For one of several buttons of which one is chosen. */
+  isSelected?: boolean;
   rippleColor?: string;
   /** Size, fill and inner layout of the button itself. */
   style?: StyleProp<ViewStyle>;
@@ -28,6 +30,7 @@ export function PillButton({
   isDisabled = false,
   isBusy = false,
   isExpanded,
+  isSelected,
   rippleColor = RIPPLE_ON_LIGHT,
   style,
   frameStyle,
@@ -42,6 +45,8 @@ export function PillButton({
         aria-disabled={isDisabled || isBusy}
         aria-busy={isBusy}
         aria-expanded={isExpanded}
+        aria-selected={isSelected}
+        aria-pressed={isSelected}
         disabled={isDisabled || isBusy}
         android_ripple={{color: rippleColor, foreground: true}}
         onPress={() => {

@@ -7,6 +7,8 @@ import type {AdminStackParams} from '../../routes';
 import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
 import {AlertDetail} from '../../staff/alerts/detail/AlertDetail';
 import {FloorAlerts} from '../../staff/alerts/floor/FloorAlerts';
+import {RadioMaps} from '../../survey/radio-maps/RadioMaps';
+import {SurveyTool} from '../../survey/tool/SurveyTool';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
@@ -23,7 +25,7 @@ export function AdminStack() {
       <Stack.Screen name="FloorAlerts" component={FloorAlerts} />
 
       <Stack.Group screenOptions={{headerShown: true}}>
-        <Stack.Screen name="WifiSurvey" component={LaterScreen} options={{title: 'Wi-Fi Survey'}} />
+        <Stack.Screen name="WifiSurvey" component={SurveyTool} options={{title: 'Wi-Fi Survey'}} />
         <Stack.Screen
           name="ScannerTest"
           component={LaterScreen}
@@ -41,7 +43,7 @@ export function AdminStack() {
           component={LaterScreen}
           options={{title: 'Walk recorder'}}
         />
-        <Stack.Screen name="RadioMaps" component={LaterScreen} options={{title: 'Radio maps'}} />
+        <Stack.Screen name="RadioMaps" component={RadioMaps} options={{title: 'Radio maps'}} />
         <Stack.Screen
           name="DeadZoneReports"
           component={LaterScreen}

@@ -10,7 +10,8 @@ import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './MapView'
 import {createMoveMerger} from './unfinishedMove';
 
 const MAXIMUM_PITCH = 85;
-const FILL_PARENT = {position: 'absolute', inset: 0} as const;
+/** A layer of its own keeps the compass below whatever the app puts over the map. */
+const FILL_PARENT = {position: 'absolute', inset: 0, zIndex: 0} as const;
 
 export function MapView(props: MapViewProps) {
   const container = useRef<HTMLDivElement>(null);

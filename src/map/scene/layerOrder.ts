@@ -34,6 +34,19 @@ export const LAYER_ORDER: readonly string[] = [
   'userHeadingCone',
   'userPositionDot',
 
+  // The survey of a floor
+  'estimatedCoverageFill',
+  'surveyGridGaps',
+  'surveyGridLines',
+  'surveyRoomNamesFlat',
+  'pointPlacementFill',
+  'publishedPointDots',
+  'uploadedSurveyPointRings',
+  'surveyPointDots',
+  'surveyPointLabels',
+  'deadZoneMarks',
+  'newSurveyPointDots',
+
   // The building in 3D
   // Below the floors, or the translucent ones above the user would hide them.
   'userHaloExtrusion',
@@ -47,7 +60,6 @@ export const LAYER_ORDER: readonly string[] = [
 
   ...poiSymbols('rooms'),
   ...poiSymbols('adminPoiSymbols'),
-  'surveyRoomNamesFlat',
 
   'elevatedLabelSymbols',
   'elevatedIconSymbols',

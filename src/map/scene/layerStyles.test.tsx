@@ -10,6 +10,17 @@ import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {findFloor} from '../../building/floors';
 import {findRoute} from '../../building/routes/routes';
 import {routingGraph} from '../../building/routes/routingGraph';
+import {
+  DeadZoneLayers,
+  EstimatedCoverageLayers,
+  NewPointLayers,
+  PointPlacementLayer,
+  PublishedPointLayers,
+  RoomNameLayer,
+  SurveyGridLayers,
+  SurveyPointLayers,
+  UploadedPointLayers,
+} from '../../survey/map/SurveyMapLayers';
 import {gradientAsColor} from '../kit/browser/browserLines';
 import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
 import type {LayerProps} from '../kit/Layer';
@@ -71,6 +82,8 @@ const user = {
   dotScreenPixels: 20,
 };
 const route = findRoute(routingGraph, 'ORV-1-CORR-005', 'ORV-17-CORR-004');
+
+const NOTHING = {type: 'FeatureCollection' as const, features: []};
 
 const SCENES: Record<string, (areNamesFlat: boolean) => ReactNode> = {
   'the campus mask': () => <CampusMask />,
@@ -134,6 +147,24 @@ const SCENES: Record<string, (areNamesFlat: boolean) => ReactNode> = {
       roomSlots={[null, null]}
       areNamesFlat={areNamesFlat}
     />
+  ),
+  'a survey': isColourful => (
+    <>
+      <EstimatedCoverageLayers cells={NOTHING} isColourful={isColourful} />
+      <SurveyGridLayers cells={NOTHING} />
+      <RoomNameLayer labelPoints={NOTHING} />
+      <PointPlacementLayer floorBase={NOTHING} onTapFloor={() => {}} />
+      <PublishedPointLayers features={NOTHING} />
+      <UploadedPointLayers features={NOTHING} onTapPoint={() => {}} />
+      <SurveyPointLayers
+        features={NOTHING}
+        mode={isColourful ? 'coverage' : 'survey'}
+        isColourful={isColourful}
+        onTapPoint={() => {}}
+      />
+      <DeadZoneLayers features={NOTHING} />
+      <NewPointLayers spots={[]} onTapNewPoint={() => {}} />
+    </>
   ),
   'names in 3D': areNamesFlat => (
     <ElevatedLabels

@@ -23,10 +23,12 @@ export function browserStorage(area: string): BrowserStorage {
   };
 }
 
-/** "phone", unless the address names another. */
+/** The phone of an address that names none. */
+export const FIRST_PHONE = 'phone';
+
 export function phoneName(): string {
   const query = 'location' in globalThis ? globalThis.location.search : '';
-  return new URLSearchParams(query).get('phone') ?? 'phone';
+  return new URLSearchParams(query).get('phone') ?? FIRST_PHONE;
 }
 
 // Rules are tested without a browser; there, each store lasts as long as the test file.

@@ -1,5 +1,6 @@
 import {useCallback, useSyncExternalStore} from 'react';
 import type {KeyValueStore, StoredState, StoredValue, StoredValues} from './keyValueStore.types';
+import {createListeners} from './listeners';
 
 type ObservedValues = StoredValues & {subscribe(listener: () => void): () => void};
 
@@ -15,10 +16,7 @@ export function reactiveStore(values: StoredValues): KeyValueStore {
 }
 
 function observedValues(values: StoredValues): ObservedValues {
-  const listeners = new Set<() => void>();
-  const changed = () => {
-    for (const listener of [...listeners]) listener();
-  };
+  const {subscribe, call: changed} = createListeners();
   return {
     ...values,
     set(key, value) {
@@ -29,12 +27,7 @@ function observedValues(values: StoredValues): ObservedValues {
       values.remove(key);
       changed();
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    subscribe,
   };
 }
 

@@ -1,15 +1,22 @@
 import {createMMKV} from 'react-native-mmkv';
+import {createListeners} from './listeners';
 import type {RecordStore} from './recordStore.types';
 
 export function createRecordStore(id: string): RecordStore {
   const file = createMMKV({id});
+  const listeners = createListeners();
   return {
     open: async () => {},
     read: name => file.getString(name),
     names: () => file.getAllKeys(),
-    write: async (name, text) => file.set(name, text),
+    async write(name, text) {
+      file.set(name, text);
+      listeners.call();
+    },
     async remove(name) {
       file.remove(name);
+      listeners.call();
     },
+    subscribe: listeners.subscribe,
   };
 }

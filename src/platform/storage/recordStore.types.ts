@@ -10,4 +10,6 @@ export type RecordStore = {
   /** Resolves once the text outlives the app; when it rejects, the earlier one is still there. */
   write(name: string, text: string): Promise<void>;
   remove(name: string): Promise<void>;
+  /** Calls the listener after every change; the returned function ends that. */
+  subscribe(listener: () => void): () => void;
 };

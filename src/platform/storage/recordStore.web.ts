@@ -1,4 +1,5 @@
 import {phoneName} from './browserStorage';
+import {createListeners} from './listeners';
 import type {RecordStore} from './recordStore.types';
 
 const TABLE = 'records';
@@ -6,6 +7,7 @@ const TABLE = 'records';
 /** A browser's database has room for large texts but answers late, so a copy lies in memory. */
 export function createRecordStore(id: string): RecordStore {
   const copy = new Map<string, string>();
+  const listeners = createListeners();
   let opening: Promise<IDBDatabase | null> | undefined;
 
   function open(): Promise<IDBDatabase | null> {
@@ -36,11 +38,14 @@ export function createRecordStore(id: string): RecordStore {
     async write(name, text) {
       await change(table => table.put(text, name));
       copy.set(name, text);
+      listeners.call();
     },
     async remove(name) {
       await change(table => table.delete(name));
       copy.delete(name);
+      listeners.call();
     },
+    subscribe: listeners.subscribe,
   };
 }
 

@@ -45,16 +45,15 @@ function scanningWith(answer: (scan: number) => AccessPoint[] | null) {
     await new Promise<void>(resolve => clock.after(1000, resolve));
     return answer(count++);
   };
-  const onSaved = vi.fn();
   const onSaveFailed = vi.fn();
-  const engine = createScanBatchEngine({onSaved, onSaveFailed}, clock);
+  const engine = createScanBatchEngine(onSaveFailed, clock);
   void engine.start(INFO);
-  return {clock, engine, onSaved, onSaveFailed};
+  return {clock, engine, onSaveFailed};
 }
 
 test('only new measurements count, and a complete batch is kept', async () => {
   const lists = [[], good(0), heard(-60, 1), ...Array.from({length: 14}, (_, i) => good(i + 1))];
-  const {clock, engine, onSaved} = scanningWith(scan => lists[scan]);
+  const {clock, engine, onSaveFailed} = scanningWith(scan => lists[scan]);
   await clock.advance(60_000);
   const [batch] = savedScanLog();
   expect(batch.attempts.map(({verdict}) => verdict).slice(0, 4)).toEqual([
@@ -72,7 +71,7 @@ test('only new measurements count, and a complete batch is kept', async () => {
     isScanning: false,
     lastBatch: {pointId: POINT, scanCount: 15, staleScanCount: 1},
   });
-  expect(onSaved).toHaveBeenCalledOnce();
+  expect(onSaveFailed).not.toHaveBeenCalled();
   expect(getCompletedOrientations(POINT)).toEqual(['N']);
   expect(scanLogCsv([batch]).split('\n')[1]).toContain(
     '"ORV-17-P001",N,"Model ""7""",36,saved,1,0.00,1.00,started,0,0,empty,10',
@@ -99,11 +98,10 @@ test.each<[string, boolean, number, (run: Run) => void]>([
 
 test('a batch that the phone has no room for is not called saved', async () => {
   const write = vi.spyOn(surveyRecords, 'write').mockRejectedValue(new Error('full'));
-  const {clock, onSaved, onSaveFailed} = scanningWith(good);
+  const {clock, onSaveFailed} = scanningWith(good);
   await clock.advance(20_000);
   write.mockRestore();
   expect(batchSummary(savedScanLog()[0])).toBe('Not saved, 15 tries used after 15.0 s');
-  expect(onSaved).not.toHaveBeenCalled();
   expect(onSaveFailed).toHaveBeenCalledOnce();
 });
 

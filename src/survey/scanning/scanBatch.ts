@@ -41,16 +41,11 @@ const NO_BATCH: LastBatch = {
   secondsPerScan: 0,
 };
 
-type BatchEvents = {onSaved?: () => void; onSaveFailed?: () => void};
-
 /**
  * Records survey batches, one at a time: scans until enough are good, and stores them only then.
  * Callers start a batch only while none is running.
  */
-export function createScanBatchEngine(
-  {onSaved, onSaveFailed}: BatchEvents = {},
-  clock: Clock = deviceClock,
-) {
+export function createScanBatchEngine(onSaveFailed: () => void, clock: Clock = deviceClock) {
   const store = createStore<ScanBatchState>(() => ({isScanning: false, lastBatch: NO_BATCH}));
   let isStopped = false;
   let hasLeft = false;
@@ -122,8 +117,7 @@ export function createScanBatchEngine(
     const end = batchEndFor(isSaved ? good.length : 0, SCANS_PER_ORIENTATION, hasLeft, isStopped);
     logBatchEnd(id, end, secondsTaken);
     store.setState({isScanning: false});
-    if (isSaved) onSaved?.();
-    else if (isComplete) onSaveFailed?.();
+    if (isComplete && !isSaved) onSaveFailed();
   }
 
   /** Whole seconds, up to a stop. */

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {Pressable, Text, View} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {SECONDARY_TEXT_COLOR} from '../typography';
-import {ChoiceThumb} from './ChoiceThumb';
+import {ChoiceBar, type ChoiceBarProps} from './ChoiceBar';
 import {roundedValue} from './roundedValue';
 import {Slider} from './Slider';
 import {INFO_ICON_SIZE, styles} from './settingRowsStyles';
@@ -61,66 +61,26 @@ export function SliderRow({
   );
 }
 
-type ChoiceRowProps<Value extends string | number> = {
-  label: string;
-  choices: readonly {value: Value; label: string}[];
-  selectedValue: Value;
-  onSelect: (value: Value) => void;
+type ChoiceRowProps<Value extends string | number> = ChoiceBarProps<Value> & {
   onInfoPress?: () => void;
 };
 
-export function ChoiceRow<Value extends string | number>({
-  label,
-  choices,
-  selectedValue,
-  onSelect,
+export const ChoiceRow = <Value extends string | number>({
   onInfoPress,
-}: ChoiceRowProps<Value>) {
-  const [barWidth, setBarWidth] = useState(0);
-  const selectedIndex = choices.findIndex(choice => choice.value === selectedValue);
-
-  return (
-    <View style={styles.row}>
-      {onInfoPress ? (
-        <View style={styles.labelWithInfo}>
-          <Text style={styles.infoLabel}>{label}</Text>
-          <InfoButton label={label} onPress={onInfoPress} />
-        </View>
-      ) : (
-        <Text style={styles.rowLabel}>{label}</Text>
-      )}
-      <View
-        accessibilityRole="tablist"
-        accessibilityLabel={label}
-        onLayout={event => setBarWidth(event.nativeEvent.layout.width)}
-        style={styles.choices}
-      >
-        {choices.map(choice => (
-          <Pressable
-            key={choice.value}
-            accessibilityRole="tab"
-            accessibilityLabel={choice.label}
-            aria-selected={choice.value === selectedValue}
-            onPress={() => {
-              tapFeedback();
-              onSelect(choice.value);
-            }}
-            style={[styles.choice, styles.choiceTouchArea]}
-          >
-            <Text style={styles.choiceText}>{choice.label}</Text>
-          </Pressable>
-        ))}
-        {barWidth > 0 && selectedIndex >= 0 && (
-          <ChoiceThumb
-            labels={choices.map(choice => choice.label)}
-            selectedIndex={selectedIndex}
-            barWidth={barWidth}
-          />
-        )}
+  ...bar
+}: ChoiceRowProps<Value>) => (
+  <View style={styles.row}>
+    {onInfoPress ? (
+      <View style={styles.labelWithInfo}>
+        <Text style={styles.infoLabel}>{bar.label}</Text>
+        <InfoButton label={bar.label} onPress={onInfoPress} />
       </View>
-    </View>
-  );
-}
+    ) : (
+      <Text style={styles.rowLabel}>{bar.label}</Text>
+    )}
+    <ChoiceBar {...bar} />
+  </View>
+);
 
 function InfoButton({label, onPress}: {label: string; onPress: () => void}) {
   return (

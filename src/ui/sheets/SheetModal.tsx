@@ -1,17 +1,25 @@
 import type {ReactNode} from 'react';
-import {KeyboardAvoidingView, Modal, StyleSheet, View} from 'react-native';
+import {KeyboardAvoidingView, Modal, Pressable, StyleSheet, View} from 'react-native';
 
 type Props = {
   visible?: boolean;
   /** The system's back was used. */
   onBack: () => void;
+  /** Also closes by a tap beside the sheet. */
+  isClosedByTap?: boolean;
   /** What a screen reader calls the window. */
   label: string;
   children: ReactNode;
 };
 
 /** The dimmed window that a bottom sheet stands in. It covers the system bars too. */
-export function SheetModal({visible = true, onBack, label, children}: Props) {
+export function SheetModal({
+  visible = true,
+  onBack,
+  isClosedByTap = false,
+  label,
+  children,
+}: Props) {
   return (
     <Modal
       visible={visible}
@@ -24,6 +32,14 @@ export function SheetModal({visible = true, onBack, label, children}: Props) {
     >
       <View style={styles.backdrop}>
         <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
+          {isClosedByTap && (
+            <Pressable
+              accessibilityLabel="Close"
+              focusable={false}
+              onPress={onBack}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
           {children}
         </KeyboardAvoidingView>
       </View>

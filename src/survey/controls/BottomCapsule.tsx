@@ -1,0 +1,88 @@
+import {ChevronUp} from 'lucide-react-native';
+import {StyleSheet, Text, View} from 'react-native';
+import Animated, {FadeIn, FadeOut} from 'react-native-reanimated';
+import {
+  DARK_CARD,
+  DARK_CONTROL,
+  DARK_TEXT_SECONDARY,
+  TEXT_PRIMARY,
+  WHITE,
+} from '../../ui/colorTokens';
+import {PillButton} from '../../ui/PillButton';
+import {FONT_FAMILY} from '../../ui/typography';
+import {CAPSULE_HEIGHT} from '../surveyLayout';
+import {ICON_SIZE, ICON_STROKE_WIDTH} from '../surveyStyles';
+import type {SurveyMode} from '../tool/surveyToolState';
+import {UnsurveyedMark} from './LegendCard';
+
+type Props = {
+  mode: SurveyMode;
+  surveyedCount: number;
+  pointCount: number;
+  surveyHint: string;
+  /** Above the lower edge of the screen. */
+  bottom: number;
+  onOpenSummary: () => void;
+};
+
+/** What to do next while surveying, else how far the floor is. */
+export const BottomCapsule = ({mode, surveyHint, bottom, ...progress}: Props) => (
+  <Animated.View key={mode} entering={FadeIn} exiting={FadeOut} style={[look.place, {bottom}]}>
+    {mode === 'survey' ? (
+      <View style={[look.capsule, look.hint]}>
+        <UnsurveyedMark />
+        <Text style={look.hintText}>{surveyHint}</Text>
+      </View>
+    ) : (
+      <PillButton
+        label="Open survey summary"
+        onPress={progress.onOpenSummary}
+        style={[look.capsule, look.progress]}
+      >
+        <Text style={look.count}>{progress.surveyedCount}</Text>
+        <Text style={look.label}>of {progress.pointCount} points</Text>
+        <View style={look.open}>
+          <ChevronUp size={ICON_SIZE} strokeWidth={ICON_STROKE_WIDTH} color={WHITE} />
+        </View>
+      </PillButton>
+    )}
+  </Animated.View>
+);
+
+const text = {fontFamily: FONT_FAMILY, fontSize: 15};
+
+const look = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  capsule: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: CAPSULE_HEIGHT,
+    paddingLeft: 20,
+    borderRadius: CAPSULE_HEIGHT / 2,
+  },
+  progress: {paddingRight: 8, backgroundColor: DARK_CARD},
+  hint: {
+    paddingRight: 20,
+    backgroundColor: WHITE,
+    boxShadow: '0px 4px 16px rgba(0, 0, 0, 0.16)',
+  },
+  hintText: {...text, flexShrink: 1, fontWeight: '600', color: TEXT_PRIMARY},
+  count: {...text, fontSize: 18, fontWeight: '700', color: WHITE},
+  label: {...text, color: DARK_TEXT_SECONDARY},
+  open: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginLeft: 4,
+    borderRadius: 18,
+    backgroundColor: DARK_CONTROL,
+  },
+});

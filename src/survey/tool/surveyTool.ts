@@ -1,0 +1,274 @@
+import {createStore} from 'zustand/vanilla';
+import {type Clock, deviceClock} from '../../base/clock';
+import {tapFeedback} from '../../base/preferences';
+import {storage, surveyRecords} from '../../base/stores';
+import type {Position} from '../../building/geometry';
+import {toast} from '../../platform/system/toast';
+import {
+  PRACTICE_LEVEL,
+  radioMapFloor,
+  radioMapFloorDetails,
+} from '../../positioning/radio-map/radioMapFloor';
+import {
+  addReferencePoint,
+  deleteReferencePoint,
+  getReferencePoints,
+  moveReferencePoint,
+} from '../../positioning/recordings/referencePoints';
+import {hasBatch} from '../../positioning/recordings/surveyBatches';
+import type {Orientation} from '../../positioning/recordings/surveyCsv';
+import {clearSession} from '../../positioning/recordings/surveySession';
+import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
+import {createScanBatchEngine} from '../scanning/scanBatch';
+import {placedSpot} from '../surveyGrid';
+import {
+  bottomOf,
+  initialSurveyState,
+  NOT_PLACING,
+  type SurveyMode,
+  type SurveyToolState,
+  withoutPoint,
+} from './surveyToolState';
+
+const TIPS_SEEN_KEY = 'survey.placementTipsSeen';
+const FAILED_TEXT = 'That did not work, try again';
+const SAVE_FAILED_TEXT = 'These scans could not be saved';
+
+/** What the tool's rules ask of the screen around them. */
+export type SurveySurroundings = {
+  level: number;
+  username: () => string | null;
+  moveCameraHome: () => void;
+  leaveScreen: () => void;
+};
+export type SurveyTool = ReturnType<typeof createSurveyTool>;
+
+/** The rules of one survey screen: what each press leads to, as things stand at that moment. */
+export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock = deviceClock) {
+  const screen = createStore(() => initialSurveyState(surroundings.level));
+  const now = screen.getState;
+  const show = (change: Partial<SurveyToolState>) => screen.setState(change);
+  const surveyChanged = () => show({revision: now().revision + 1});
+
+  const engine = createScanBatchEngine(() => toast.long(SAVE_FAILED_TEXT), clock);
+  const ignoreRecords = surveyRecords.subscribe(surveyChanged);
+  const isScanning = () => engine.store.getState().isScanning;
+  const scannedPointId = () => (isScanning() ? engine.store.getState().lastBatch.pointId : null);
+  const floorId = () => radioMapFloorDetails(now().level).floorId;
+
+  /** The phone may have no room, or refuse to store for another reason. */
+  async function changeSurvey(change: () => void | Promise<void>) {
+    try {
+      await change();
+    } catch {
+      toast.long(FAILED_TEXT);
+    }
+    surveyChanged();
+  }
+
+  function showLevel(level: number) {
+    if (isScanning()) return;
+    const lastBuildingLevel = level === PRACTICE_LEVEL ? now().lastBuildingLevel : level;
+    show({...withoutPoint(now()), ...NOT_PLACING, level, lastBuildingLevel});
+    surroundings.moveCameraHome();
+  }
+
+  function startBatch() {
+    const {selectedPointId, orientation, level} = now();
+    const point = getReferencePoints(floorId()).find(({pointId}) => pointId === selectedPointId);
+    if (!point) return;
+    const {building} = radioMapFloorDetails(level);
+    void engine.start({
+      pointId: point.pointId,
+      floorId: floorId(),
+      building,
+      orientation,
+      deviceModel: DEVICE_MODEL,
+      surveyedBy: surroundings.username() || 'unknown',
+      longitude: point.coordinates[0],
+      latitude: point.coordinates[1],
+    });
+  }
+
+  function place(at: Position, isExactSpot: boolean) {
+    const {isPlacing, level, spacingMetres, isGridShown, newSpots} = now();
+    if (!isPlacing) return;
+    const spot = placedSpot(radioMapFloor(level), spacingMetres, at, isGridShown, isExactSpot);
+    // A second tap in a square would put two points on its centre.
+    if (!spot || newSpots.some(other => other.join() === spot.join())) return;
+    tapFeedback();
+    show({newSpots: [...newSpots, spot]});
+  }
+
+  const answers: Record<NonNullable<SurveyToolState['question']>, () => void | Promise<void>> = {
+    add() {
+      const {newSpots} = now();
+      show(NOT_PLACING);
+      return changeSurvey(() => {
+        for (const spot of newSpots) addReferencePoint(floorId(), spot);
+      });
+    },
+    move() {
+      const move = now().pendingMove;
+      show({pendingMove: null});
+      return changeSurvey(() => {
+        if (move) moveReferencePoint(floorId(), move.pointId, move.coordinates);
+      });
+    },
+    delete() {
+      const pointId = now().selectedPointId;
+      if (!pointId) return;
+      if (pointId === scannedPointId()) engine.drop();
+      show(withoutPoint(now()));
+      return changeSurvey(() => deleteReferencePoint(floorId(), pointId));
+    },
+    'scan-again': startBatch,
+    clear: () => changeSurvey(() => clearSession(floorId())),
+    leave() {
+      engine.stop();
+      surroundings.leaveScreen();
+    },
+  };
+
+  return {
+    screen,
+    batch: engine.store,
+    close() {
+      ignoreRecords();
+      engine.leave();
+    },
+    show,
+    showLevel,
+    recenter: surroundings.moveCameraHome,
+
+    togglePracticeFloor() {
+      const {level, lastBuildingLevel} = now();
+      showLevel(level === PRACTICE_LEVEL ? lastBuildingLevel : PRACTICE_LEVEL);
+    },
+
+    showMode(mode: SurveyMode) {
+      show({
+        mode,
+        isSummaryOpen: false,
+        ...NOT_PLACING,
+        accessPointSheet: 'none',
+        // Also when its sheet was closed meanwhile; null without a batch.
+        selectedPointId: scannedPointId(),
+      });
+    },
+
+    toggleLegend() {
+      const isLegendOpen = !now().isLegendOpen;
+      // They stand in the same place.
+      show({isLegendOpen, ...(isLegendOpen && {areTipsShown: false})});
+    },
+
+    toggleLiveList() {
+      const isOpen = now().accessPointSheet === 'live';
+      show({accessPointSheet: isOpen ? 'none' : 'live', isLegendOpen: false});
+    },
+
+    togglePlacing() {
+      if (isScanning()) return;
+      if (now().isPlacing) show(NOT_PLACING);
+      else {
+        const areTipsShown = storage.getBoolean(TIPS_SEEN_KEY) !== true;
+        show({...withoutPoint(now()), isPlacing: true, isLegendOpen: false, areTipsShown});
+      }
+    },
+
+    closeTips() {
+      storage.set(TIPS_SEEN_KEY, true);
+      show({areTipsShown: false});
+    },
+
+    pressMap() {
+      show({isLegendOpen: false, ...(!isScanning() && withoutPoint(now()))});
+    },
+
+    pressPoint(pointId: string) {
+      if (isScanning() || now().isPlacing) return;
+      tapFeedback();
+      show({
+        ...withoutPoint(now()),
+        selectedPointId: pointId,
+        isSummaryOpen: false,
+        isLegendOpen: false,
+        isScanSheetCollapsed: false,
+      });
+    },
+
+    pressFloor: (at: Position) => place(at, false),
+    holdMap: (at: Position) => place(at, true),
+
+    pressNewSpot(index: number) {
+      tapFeedback();
+      show({newSpots: now().newSpots.filter((_, i) => i !== index)});
+    },
+
+    /** The marker of the selected point was dropped here. */
+    dropPoint(at: Position) {
+      const {selectedPointId, level, spacingMetres, isGridShown} = now();
+      const spot = placedSpot(radioMapFloor(level), spacingMetres, at, isGridShown, false);
+      if (selectedPointId && spot)
+        show({pendingMove: {pointId: selectedPointId, coordinates: spot}, question: 'move'});
+      // Drawn anew, the marker stands where it was.
+      else surveyChanged();
+    },
+
+    closeScanSheet() {
+      show(isScanning() ? {isScanSheetCollapsed: true} : withoutPoint(now()));
+    },
+
+    /** A batch of the point goes on. */
+    closePointSheet: () => show(withoutPoint(now())),
+
+    expandScanSheet() {
+      show({accessPointSheet: 'none', isScanSheetCollapsed: false});
+    },
+
+    rescanPoint() {
+      show({mode: 'survey', isScanSheetCollapsed: false});
+    },
+
+    chooseOrientation(orientation: Orientation) {
+      if (!isScanning()) show({orientation});
+    },
+
+    startOrStop() {
+      const {selectedPointId, orientation} = now();
+      if (isScanning()) engine.stop();
+      else if (selectedPointId && hasBatch(selectedPointId, orientation))
+        show({question: 'scan-again'});
+      else startBatch();
+    },
+
+    async confirm() {
+      const {question} = now();
+      show({question: null});
+      if (question) await answers[question]();
+    },
+
+    cancel() {
+      const {question} = now();
+      show({question: null, pendingMove: null});
+      if (question === 'move') surveyChanged();
+    },
+
+    /** False: nothing was left to close, so the screen may. */
+    pressBack(): boolean {
+      const state = now();
+      if (state.accessPointSheet !== 'none') show({accessPointSheet: 'none'});
+      else if (state.isLegendOpen) show({isLegendOpen: false});
+      else if (state.isSummaryOpen) show({isSummaryOpen: false});
+      else if (state.isPlacing) show(NOT_PLACING);
+      else if (isScanning()) {
+        if (bottomOf(state) === 'scan') show({isScanSheetCollapsed: true});
+        else if (bottomOf(state) === 'point') show(withoutPoint(state));
+        else show({question: 'leave'});
+      } else if (state.selectedPointId) show(withoutPoint(state));
+      else return false;
+      return true;
+    },
+  };
+}
