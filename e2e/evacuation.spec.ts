@@ -95,7 +95,10 @@ test('"Change route" goes through the exits, and the last one survives a restart
   await picture('evacuation-exits');
 
   await page.reload();
+  await page.evaluate(watchTurnsWhileLoading);
   await openMap(page);
+  await expect(page.getByText(TURN)).toBeVisible();
+  expect(await page.evaluate(() => document.body.dataset.turnWhileLoading)).toBeUndefined();
   await button(page, 'Back').click();
   await expect(page.getByText(`End route to ${exits[2]}?`)).toBeVisible();
 });
@@ -125,6 +128,17 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
   await expect(walkSwitch).toBeChecked();
   await expect(walkSwitch).not.toBeChecked({timeout: 60_000});
 });
+
+const TURN = / in \d+ m$/;
+
+/** A screen reader finds what the cover of a loading map hides: notes a turn that is there by then. */
+function watchTurnsWhileLoading() {
+  new MutationObserver(() => {
+    const isLoading = document.querySelector('[aria-label="Loading the map"]') !== null;
+    const turn = document.body.textContent.match(/\w+ in \d+ m/)?.[0];
+    if (isLoading && turn) document.body.dataset.turnWhileLoading = turn;
+  }).observe(document.body, {childList: true, subtree: true, characterData: true});
+}
 
 async function alertAndEvacuate(page: Page) {
   await button(page, 'Open emergency egress').click();

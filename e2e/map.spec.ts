@@ -75,6 +75,7 @@ test.describe('the student map', () => {
     await tapRoom(page, 'Room 1708', 17);
     await button(page, 'Route').click();
     await button(page, /^Start/).click();
+    await expect(page.getByText('This route starts at the main entrance')).toBeVisible();
     await button(page, 'Back').click();
     await expect(page.getByText('End route to Room 1708?')).toBeVisible();
     await picture('map-end-route');

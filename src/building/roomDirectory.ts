@@ -19,6 +19,9 @@ export type RoomGroup = RoomCategory | 'male-washroom' | 'female-washroom';
 /** What one floor up or down weighs against a walk on the level. */
 export const LEVEL_PENALTY_METRES = 50;
 
+/** The room category of fire exits. */
+export const EXIT_CATEGORY = 'fire-exit';
+
 const NEAREST_PREFIX = 'nearest:';
 
 /** Every room of the building, lowest floor first. */
@@ -28,6 +31,9 @@ export const ROOM_POIS: RoomPoi[] = FLOORS.filter(
 
 export const findRoomById = (roomId: string): RoomPoi | null =>
   ROOM_POIS.find(({id}) => id === roomId) ?? null;
+
+export const isFireExit = (roomName: string): boolean =>
+  ROOM_POIS.some(({name, category}) => name === roomName && category === EXIT_CATEGORY);
 
 /**
  * The room that an answer of the assistant means: a room id, or "nearest:" and a group. Nearest is

@@ -110,9 +110,29 @@ describe('following', () => {
   });
 });
 
-describe('in an emergency', () => {
-  const isByLift = (route: Route | null) => route!.nodeIds.some(id => id.includes('LIFT'));
+const isByLift = (route: Route | null) => route!.nodeIds.some(id => id.includes('LIFT'));
 
+test('nobody is led to a fire exit by lift, and no emergency begins on the way there', () => {
+  const exit = '1F Fire Exit Stairs 1';
+  const store = follow(state => state.preview(exit, startAt('ORV-18-LIFT-1')));
+  const isToExitByStairs = () => {
+    const {isEmergency, destinationName, route} = store.getState();
+    return !isEmergency && destinationName === exit && !isByLift(route);
+  };
+  expect(isToExitByStairs()).toBe(true);
+  store.getState().placeUser(positionOf('ORV-21-LIFT-2'), 21);
+  expect(isToExitByStairs()).toBe(true);
+
+  expect(isByLift(store.getState().previewAlternative('Room 1713'))).toBe(true);
+  store.getState().confirmReroute();
+  store.getState().placeUser(positionOf('ORV-1-CORR-004'), 1);
+  expect(isByLift(store.getState().route)).toBe(true);
+  store.getState().placeUser(positionOf('ORV-20-LIFT-1'), 20);
+  store.getState().rerouteTo(exit);
+  expect(isToExitByStairs()).toBe(true);
+});
+
+describe('in an emergency', () => {
   test('every route to a room keeps off the lifts, also those that replace it', () => {
     const store = follow(state =>
       state.preview('1F Common Entrance 1', startAt('ORV-20-LIFT-1'), true),

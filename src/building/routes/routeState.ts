@@ -3,6 +3,7 @@ import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from '.
 import {findFloor} from '../floors';
 import {distanceInMetres, movedBy, type Position} from '../geometry';
 import {shapeContains} from '../polygons';
+import {isFireExit} from '../roomDirectory';
 import {stepAgainstWalls, type WallSegment, wallEdges} from '../walls';
 import {findEvacuationRoute, nearestNodeOnLevel} from './evacuationRoutes';
 import {
@@ -27,8 +28,9 @@ export type RouteState = {
   hasArrived: boolean;
   destinationName: string | null;
   destinationLevel: number | null;
-  /** An emergency route never uses a lift, and neither does any route that replaces it. */
   isEmergency: boolean;
+  /** On an emergency route, on any that replaces it, and on every way to a fire exit. */
+  areLiftsAvoided: boolean;
   evacuationKind: EvacuationKind | null;
   alternativeRoute: Route | null;
   alternativeName: string | null;
@@ -72,6 +74,7 @@ type Held = UserPlace & {
   destinationName: string | null;
   hasArrived: boolean;
   isEmergency: boolean;
+  areLiftsAvoided: boolean;
   evacuationKind: EvacuationKind | null;
   alternativeRoute: Route | null;
   alternativeName: string | null;
@@ -93,6 +96,7 @@ const NO_ROUTE = {
   destinationName: null,
   hasArrived: false,
   isEmergency: false,
+  areLiftsAvoided: false,
   evacuationKind: null,
   ...NO_ALTERNATIVE,
 } as const;
@@ -122,7 +126,8 @@ export function createRouteStore(): RouteStore {
     setIsOutdoors: isOutdoors => change({isOutdoors}),
 
     preview(roomName, start = null, isEmergency = false) {
-      const user = {...held, ...start, isEmergency};
+      const areLiftsAvoided = isByStairs(roomName, isEmergency);
+      const user = {...held, ...start, areLiftsAvoided};
       const route = routeToRoom(user, roomName);
       if (!route && held.status === 'active') return null;
       change({
@@ -132,6 +137,7 @@ export function createRouteStore(): RouteStore {
         destinationName: roomName,
         hasArrived: false,
         isEmergency,
+        areLiftsAvoided,
         evacuationKind: null,
       });
       return route;
@@ -147,6 +153,7 @@ export function createRouteStore(): RouteStore {
         destinationName: ASSEMBLY_NAME,
         hasArrived: false,
         isEmergency: true,
+        areLiftsAvoided: true,
         evacuationKind: kind,
       });
       return route;
@@ -154,7 +161,13 @@ export function createRouteStore(): RouteStore {
     switchEvacuation(kind) {
       const route = evacuationRoute(held, kind);
       if (route) {
-        change({heldRoute: route, hasArrived: false, isEmergency: true, evacuationKind: kind});
+        change({
+          heldRoute: route,
+          hasArrived: false,
+          isEmergency: true,
+          areLiftsAvoided: true,
+          evacuationKind: kind,
+        });
       }
       return route;
     },
@@ -162,22 +175,26 @@ export function createRouteStore(): RouteStore {
     end: () => change(NO_ROUTE),
 
     previewAlternative(roomName) {
-      const route = routeToRoom(held, roomName);
+      const route = otherRoute(roomName);
       change({alternativeRoute: route, alternativeName: route && roomName});
       return route;
     },
     clearAlternative: () => change(NO_ALTERNATIVE),
     confirmReroute: () => takeRoute(held.alternativeRoute, held.alternativeName),
-    rerouteTo: roomName => takeRoute(routeToRoom(held, roomName), roomName),
+    rerouteTo: roomName => takeRoute(otherRoute(roomName), roomName),
   };
+
+  const otherRoute = (roomName: string) =>
+    routeToRoom({...held, areLiftsAvoided: isByStairs(roomName, held.isEmergency)}, roomName);
 
   /** Replaces the route under way by one to a room. */
   function takeRoute(route: Route | null, roomName: string | null): Route | null {
-    if (route) {
+    if (route && roomName) {
       change({
         heldRoute: route,
         destinationName: roomName,
         hasArrived: false,
+        areLiftsAvoided: isByStairs(roomName, held.isEmergency),
         evacuationKind: null,
         ...NO_ALTERNATIVE,
       });
@@ -215,14 +232,19 @@ function isAtEnd({position, level, evacuationKind}: Held, {nodeIds, coordinates}
   );
 }
 
-const routeToRoom = (user: UserPlace & {isEmergency: boolean}, roomName: string) =>
-  findNearestRoute(routingGraph, startNodeId(user), doorNodesOf(roomName), user.isEmergency);
+/** Whoever looks for a fire exit may need it, alert or not. */
+const isByStairs = (roomName: string, isEmergency: boolean) => isEmergency || isFireExit(roomName);
+
+type Traveller = UserPlace & {areLiftsAvoided: boolean};
+
+const routeToRoom = (user: Traveller, roomName: string) =>
+  findNearestRoute(routingGraph, startNodeId(user), doorNodesOf(roomName), user.areLiftsAvoided);
 
 const evacuationRoute = ({position, level, isOutdoors}: UserPlace, kind: EvacuationKind) =>
   findEvacuationRoute(kind, position, level, isOutdoors);
 
-const startNodeId = ({position, level, isEmergency}: UserPlace & {isEmergency: boolean}) =>
-  nearestNodeOnLevel(routingGraph, position, level, isEmergency)?.id ?? ENTRANCE_NODE_ID;
+const startNodeId = ({position, level, areLiftsAvoided}: Traveller) =>
+  nearestNodeOnLevel(routingGraph, position, level, areLiftsAvoided)?.id ?? ENTRANCE_NODE_ID;
 
 function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
   const {position, level, heldRoute, ...sameName} = held;

@@ -27,13 +27,15 @@ export function MapBanner({map, permission, isMapReady}: Props) {
   // Turns that start where the user may not be would send them the wrong way.
   const isLost = route.isEmergency && isPlaceGuessed && !route.hasArrived;
   const status = isLost && !live.pill.text ? PLACE_UNKNOWN_STATUS : live.pill;
-  const statusText = isMapReady ? status.text : '';
-  const content = bannerContent(
-    route.isRouting,
-    roomName !== undefined,
-    statusText,
-    isLost || live.isReevaluatingShown,
-  );
+  // The cover of a loading map hides the banner from those who see, but not from screen readers.
+  const content = isMapReady
+    ? bannerContent(
+        route.isRouting,
+        roomName !== undefined,
+        status.text,
+        isLost || live.isReevaluatingShown,
+      )
+    : 'none';
 
   const isStatus = content === 'status';
   const place = (route.isRouting ? route.destinationName : roomName) ?? '';
@@ -44,7 +46,7 @@ export function MapBanner({map, permission, isMapReady}: Props) {
     <PillExit>
       {content !== 'none' && (
         <LocationBanner
-          locationName={isStatus ? statusText : nameWithoutFloor(place)}
+          locationName={isStatus ? status.text : nameWithoutFloor(place)}
           isRouting={content === 'route'}
           instructionText={route.instructionText}
           instructionKind={route.instructionKind}

@@ -74,7 +74,7 @@ function MapRouteButton({map: {screen, route, rooms, routes, emergency}}: {map: 
     <RouteButton
       {...shown}
       onPreview={routes.handlePreviewRoute}
-      onStart={routes.start}
+      onStart={routes.handleStartRoute}
       onCancel={routes.handleCancelPreview}
       onClose={rooms.handleCloseRoom}
       onEnd={routes.handleEndTap}

@@ -37,7 +37,7 @@ function startRouteTo(name: string, level: number) {
   map.camera.handleTapFloor(level);
   map.rooms.handleTapRoom(room(name, level));
   map.routes.handlePreviewRoute();
-  map.routes.start();
+  map.routes.handleStartRoute();
 }
 
 const walk = (metres: number) => {
@@ -138,6 +138,27 @@ describe('while routing', () => {
     map.routes.handleConfirmReroute();
     expect(screen()).toMatchObject({isRerouteSheetOpen: false, is3DView: true});
     expect(route()).toMatchObject({status: 'active', destinationName: 'Room 1713'});
+  });
+
+  test('a room that no way leads to says so, and ends the preview of another', () => {
+    map.camera.handleToggle3DView();
+    startRouteTo('Room 1708', 17);
+    map.rooms.showSearchedRoom('Room 1713', 17);
+    expect(screen().is3DView).toBe(false);
+    map.rooms.showSearchedRoom('17F Restricted Area 2', 17);
+    expect(toast.short).toHaveBeenCalledWith('No route to Restricted Area 2 from here');
+    expect(route()).toMatchObject({alternativeRoute: null, destinationName: 'Room 1708'});
+    expect(screen()).toMatchObject({is3DView: true, isPreviewForced2D: false});
+  });
+
+  test('who starts before their position is known hears where the route begins', () => {
+    startRouteTo('Room 1708', 17);
+    expect(toast.long).toHaveBeenCalledWith(expect.stringContaining('starts at the main entrance'));
+    map.routes.endRoute();
+    vi.mocked(toast.long).mockClear();
+    map.live.handleFix(fixOn(18));
+    startRouteTo('Room 1708', 17);
+    expect(toast.long).not.toHaveBeenCalled();
   });
 
   test.each([

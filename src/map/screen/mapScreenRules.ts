@@ -1,7 +1,4 @@
-import {ROOM_POIS, type RoomPoi} from '../../building/roomDirectory';
-
-/** The room category of fire exits. */
-export const EXIT_CATEGORY = 'fire-exit';
+import {EXIT_CATEGORY, ROOM_POIS, type RoomPoi} from '../../building/roomDirectory';
 
 /** The room that a route leads to; undefined without a route and for the assembly area. */
 export const destinationPoi = (destinationName: string | null): RoomPoi | undefined =>

@@ -1,6 +1,5 @@
-import {DEFAULT_USER_POSITION} from '../../../building/destinations';
 import {distanceInMetres} from '../../../building/geometry';
-import {nearestRoomInGroup, type RoomPoi} from '../../../building/roomDirectory';
+import {EXIT_CATEGORY, nearestRoomInGroup, type RoomPoi} from '../../../building/roomDirectory';
 import {nameWithoutFloor} from '../../../building/roomLabels';
 import {ASSEMBLY_NAME, type EvacuationKind} from '../../../building/routes/outdoorPaths';
 import type {RouteState} from '../../../building/routes/routeState';
@@ -23,15 +22,13 @@ import {
 } from '../../../positioning/fallbackStart';
 import {lastKnownPosition} from '../../../positioning/lastKnownPosition';
 import {findLabelPoint} from '../../scene/rooms/floorLabelPoints';
-import {destinationPoi, EXIT_CATEGORY} from '../mapScreenRules';
+import {destinationPoi} from '../mapScreenRules';
 import {isEmergencyRouting, isRouting, type MapScreenParts} from '../mapScreenState';
 import type {RoomControl} from './roomControl';
-import type {RouteControl} from './routeControl';
+import {isPositionUnknown, type RouteControl, UNKNOWN_START_TEXT} from './routeControl';
 
 export type EmergencyControl = ReturnType<typeof createEmergencyControl>;
 
-const UNKNOWN_START_TEXT =
-  "Your position isn't known. This route starts at the main entrance on floor 1.";
 const AT_THE_DOOR_METRES = 2.5;
 
 /** Routes that start at once, and lead out. */
@@ -50,7 +47,7 @@ export function createEmergencyControl(
     screen.setState({triedExitNames: []});
     rooms.select(null);
     routes.start();
-    const isUnknown = !saved && route.getState().userPosition === DEFAULT_USER_POSITION;
+    const isUnknown = !saved && isPositionUnknown(route.getState());
     const savedMinutes = saved ? minutesSince(saved.savedAt, Date.now()) : 0;
     screen.setState({isPlaceGuessed: isUnknown || savedMinutes >= OLD_POSITION_MINUTES});
     if (saved) toast.long(fallbackStartText(savedMinutes));

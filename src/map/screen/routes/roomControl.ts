@@ -1,5 +1,7 @@
 import type {Feature} from 'geojson';
 import {tapFeedback} from '../../../base/preferences';
+import {nameWithoutFloor} from '../../../building/roomLabels';
+import {toast} from '../../../platform/system/toast';
 import {findLabelPoint} from '../../scene/rooms/floorLabelPoints';
 import {withRoomCleared, withRoomSelected} from '../../scene/rooms/roomSelection';
 import {savedAreNamesFlat} from '../../settings/mapSettings';
@@ -52,6 +54,11 @@ export function createRoomControl({screen, route}: MapScreenParts, camera: Camer
         state.clearAlternative();
         camera.returnTo3DIfNeeded();
       } else if (state.previewAlternative(name)) camera.showPreview();
+      else {
+        camera.returnTo3DIfNeeded();
+        // On the way out of an emergency it would read as if that had no way.
+        if (!state.isEmergency) toast.short(`No route to ${nameWithoutFloor(name)} from here`);
+      }
     } else if (!isPreviewShown(state)) state.end();
     else if (state.preview(name)) camera.showPreview();
   }

@@ -1,5 +1,7 @@
+import {DEFAULT_USER_POSITION} from '../../../building/destinations';
 import type {RouteState} from '../../../building/routes/routeState';
 import {clearEmergencyRoute} from '../../../emergency/emergencyRoute';
+import {toast} from '../../../platform/system/toast';
 import type {CameraControl} from '../camera/cameraControl';
 import {
   destinationPoi,
@@ -12,12 +14,19 @@ import type {RoomControl} from './roomControl';
 
 export type RouteControl = ReturnType<typeof createRouteControl>;
 
+export const UNKNOWN_START_TEXT =
+  "Your position isn't known. This route starts at the main entrance on floor 1.";
+
 const NO_ROUTE_SHEETS = {
   isEndRouteSheetOpen: false,
   isRerouteSheetOpen: false,
   isSafetySheetOpen: false,
   isGpsSheetOpen: false,
 };
+
+/** Nothing has placed the user yet. */
+export const isPositionUnknown = ({userPosition}: Pick<RouteState, 'userPosition'>) =>
+  userPosition === DEFAULT_USER_POSITION;
 
 /** A route from its preview to its end, whichever way it ends. */
 export function createRouteControl(
@@ -31,6 +40,11 @@ export function createRouteControl(
   function start() {
     route.getState().start();
     camera.followRouteStart();
+  }
+
+  function handleStartRoute() {
+    start();
+    if (isPositionUnknown(route.getState())) toast.long(UNKNOWN_START_TEXT);
   }
 
   function handlePreviewRoute() {
@@ -103,6 +117,7 @@ export function createRouteControl(
     /** Arrival has closed the sheets and moved the camera already. */
     handleFinishArrival: forgetRoute,
     handlePreviewRoute,
+    handleStartRoute,
     handleCancelPreview,
     handleRerouteTap,
     handleConfirmReroute,
