@@ -19,7 +19,7 @@ import {FloorLayers2D} from '../src/map/scene/floors/FloorLayers2D';
 import {FloorLayers3D} from '../src/map/scene/floors/FloorLayers3D';
 import {ElevatedLabels} from '../src/map/scene/rooms/ElevatedLabels';
 import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/rooms/floorLabelPoints';
-import {FLAT_PINNED_CATEGORIES} from '../src/map/scene/rooms/poiStyle';
+import {openPinName} from '../src/map/scene/rooms/poiSymbolStyles';
 import {RoomLabels2D} from '../src/map/scene/rooms/RoomLabels2D';
 import {useRoomSelection} from '../src/map/scene/rooms/useRoomSelection';
 import {RouteRibbon3D} from '../src/map/scene/route/RouteRibbon3D';
@@ -57,9 +57,6 @@ export function ScenePage() {
     selectRoom(labelPoints.features.find(({properties}) => properties.label === openRoom));
   }, [openRoom, labelPoints, selectRoom]);
 
-  const isPinOpen =
-    selectedRoom !== null &&
-    (!areNamesFlat || FLAT_PINNED_CATEGORIES.some(name => name === selectedRoom.category));
   const shared = {
     areNamesFlat,
     selectedRoomName: selectedRoom?.name ?? '',
@@ -68,7 +65,7 @@ export function ScenePage() {
   const labels = {
     is3DView: is3D,
     areNamesFlat,
-    openRoomName: isPinOpen ? selectedRoom.name : null,
+    openRoomName: openPinName(selectedRoom, areNamesFlat),
     roomSlots,
     onTapRoom: selectRoom,
   };

@@ -15,6 +15,7 @@ import {activeAlerts} from '../../staff/alerts/data/alertData';
 import {Alerts} from '../../staff/alerts/tab/Alerts';
 import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
 import {LaterScreen} from './LaterScreen';
+import {StaffMap} from './StaffMap';
 import {TAB_OPTIONS} from './tabOptions';
 
 const Tab = createBottomTabNavigator<AdminTabsParams>();
@@ -32,7 +33,7 @@ export const AdminTabs = () => (
   <Tab.Navigator tabBar={props => <AdminTabBar {...props} />} screenOptions={TAB_OPTIONS}>
     <Tab.Screen name="Dashboard" component={LaterScreen} />
     <Tab.Screen name="Alerts" component={Alerts} />
-    <Tab.Screen name="Map" component={LaterScreen} />
+    <Tab.Screen name="Map" component={StaffMap} />
     <Tab.Screen name="Tools" component={LaterScreen} />
     <Tab.Screen name="Account" component={StaffAccountPage} />
   </Tab.Navigator>

@@ -37,7 +37,7 @@ function MapOpening() {
   const {top} = useSafeAreaInsets();
   return (
     <View style={styles.container}>
-      <MapLoadingCover />
+      <MapLoadingCover isFading={false} />
       <MapBackButton top={topRowTop(top)} onPress={navigation.goBack} />
     </View>
   );

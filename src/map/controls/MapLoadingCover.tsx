@@ -8,9 +8,12 @@ import {
 
 const fadeOut = FadeOut.duration(MAP_LOADING_FADE_DURATION);
 
-/** Hides a map until it has drawn. */
-export const MapLoadingCover = () => (
-  <Animated.View exiting={fadeOut} style={styles.mapLoadingOverlay}>
+/**
+ * Hides a map until it has drawn. While its code is still being loaded, `isFading` is false: the
+ * map's own cover takes over.
+ */
+export const MapLoadingCover = ({isFading = true}: {isFading?: boolean}) => (
+  <Animated.View exiting={isFading ? fadeOut : undefined} style={styles.mapLoadingOverlay}>
     <ActivityIndicator
       size="large"
       color={MAP_LOADING_SPINNER_COLOR}

@@ -61,12 +61,21 @@ export const LAYER_ORDER: readonly string[] = [
   ...poiSymbols('rooms'),
   ...poiSymbols('adminPoiSymbols'),
 
+  'alertUnansweredRing',
+  'alertDots',
+  'alertFirstSlotRing',
+  'alertFirstSlotDot',
+  'alertSecondSlotRing',
+  'alertSecondSlotDot',
+  'alertGlyphs',
+
   'elevatedLabelSymbols',
   'elevatedIconSymbols',
   'elevatedPinSlotFirst',
   'elevatedPinSlotSecond',
   'elevatedUserHeadingCone',
   'elevatedUserDot',
+  'elevatedAlertSymbols',
 ];
 
 function floorExtrusions({level}: {level: number}) {

@@ -26,6 +26,8 @@ import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
 import type {LayerProps} from '../kit/Layer';
 import {phoneStyle} from '../kit/phone/phoneStyle';
 import type {SourceProps} from '../kit/Source';
+import {AlertPinLayers} from './alerts/AlertPinLayers';
+import {ElevatedAlertPins} from './alerts/ElevatedAlertPins';
 import {AssemblyAreaLayer} from './campus/AssemblyAreaLayer';
 import {CampusDimLayer} from './campus/CampusFocusLayers';
 import {CampusMask} from './campus/CampusMask';
@@ -164,6 +166,22 @@ const SCENES: Record<string, (areNamesFlat: boolean) => ReactNode> = {
       />
       <DeadZoneLayers features={NOTHING} />
       <NewPointLayers spots={[]} onTapNewPoint={() => {}} />
+    </>
+  ),
+  'alerts on the staff map': isOpen => (
+    <>
+      <AlertPinLayers
+        features={NOTHING}
+        alertSlots={['a', null]}
+        openAlertId={isOpen ? 'a' : null}
+        onSelectAlert={() => {}}
+      />
+      <ElevatedAlertPins
+        features={NOTHING}
+        heightAboveGround={70}
+        openAlertId={isOpen ? 'a' : null}
+        onSelectAlert={() => {}}
+      />
     </>
   ),
   'names in 3D': areNamesFlat => (

@@ -1,3 +1,4 @@
+import {ALERT_IMAGES} from './alerts/alertPinStyles';
 import {poiImages} from './rooms/poiImages';
 import {POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR} from './rooms/poiStyle';
 import {USER_DOT_IMAGES} from './user/userDotStyles';
@@ -6,4 +7,5 @@ import {USER_DOT_IMAGES} from './user/userDotStyles';
 export const MAP_IMAGES = {
   ...poiImages(POI_BADGE_COLOR, POI_BADGE_GLYPH_COLOR),
   ...USER_DOT_IMAGES,
+  ...ALERT_IMAGES,
 };

@@ -18,7 +18,7 @@ import {FloorTileLayers3D} from '../scene/floors/FloorTileLayers3D';
 import {IS_FLOOR_TILESET_USED} from '../scene/floors/floorTileset';
 import {ElevatedLabels} from '../scene/rooms/ElevatedLabels';
 import {ALL_FLOOR_LABEL_POINTS} from '../scene/rooms/floorLabelPoints';
-import {FLAT_PINNED_CATEGORIES} from '../scene/rooms/poiStyle';
+import {openPinName} from '../scene/rooms/poiSymbolStyles';
 import {RoomLabels2D} from '../scene/rooms/RoomLabels2D';
 import {RouteRibbon3D} from '../scene/route/RouteRibbon3D';
 import {UserDotImage} from '../scene/user/UserDotImage';
@@ -116,13 +116,10 @@ function MapLabels({map}: {map: MapRules}) {
   const {selectedRoom, roomSlots} = useStore(map.screen, state => state.selection);
   const floor = findFloor(selectedLevel);
   const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
-  const isPinOpen =
-    selectedRoom &&
-    (!areNamesFlat || FLAT_PINNED_CATEGORIES.some(category => category === selectedRoom.category));
   const labels = {
     is3DView: useStore(map.screen, state => state.is3DView),
     areNamesFlat,
-    openRoomName: isPinOpen ? selectedRoom.name : null,
+    openRoomName: openPinName(selectedRoom, areNamesFlat),
     roomSlots,
     onTapRoom: map.rooms.handleTapRoom,
   };

@@ -1,4 +1,5 @@
 import type {Feature} from 'geojson';
+import {type PinSlots, withPinOpened} from '../pinSlots';
 
 export type SelectedRoom = {
   /** With its floor, as in "17F Hallway A". */
@@ -7,14 +8,12 @@ export type SelectedRoom = {
   accessible: boolean;
 };
 
-/** Two places on the map take turns, so that one room's pin shrinks while the next one's grows. */
-export type RoomSlots = readonly [SelectedRoom | null, SelectedRoom | null];
+export type RoomSlots = PinSlots<SelectedRoom>['slots'];
 
 export type RoomSelection = {
   selectedRoom: SelectedRoom | null;
   roomSlots: RoomSlots;
-  /** The slot that got the latest selection. */
-  activeSlot: 0 | 1;
+  activeSlot: PinSlots<SelectedRoom>['activeSlot'];
 };
 
 export const NO_SELECTION: RoomSelection = {
@@ -33,11 +32,12 @@ export function withRoomSelected(
   if (name === selection.selectedRoom?.name) return selection;
 
   const room = {name, category: category ?? 'other', accessible: accessible ?? true};
-  const {roomSlots, activeSlot} = selection;
-  const kept = roomSlots[activeSlot]?.name === name ? null : roomSlots[activeSlot];
-  return activeSlot === 1
-    ? {selectedRoom: room, roomSlots: [room, kept], activeSlot: 0}
-    : {selectedRoom: room, roomSlots: [kept, room], activeSlot: 1};
+  const {slots, activeSlot} = withPinOpened(
+    {slots: selection.roomSlots, activeSlot: selection.activeSlot},
+    room,
+    other => other.name === name,
+  );
+  return {selectedRoom: room, roomSlots: slots, activeSlot};
 }
 
 /** The slots keep their rooms: the last pin shrinks back to its icon. */

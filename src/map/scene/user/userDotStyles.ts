@@ -1,6 +1,7 @@
 import {DEFAULT_USER_POSITION} from '../../../building/destinations';
 import type {MapImage} from '../../kit/Images';
 import type {Expression, LayerStyle} from '../../kit/Layer';
+import {disc, svgImage} from '../svgImage';
 import {
   USER_DOT_BORDER_COLOR,
   USER_DOT_BORDER_WIDTH,
@@ -30,14 +31,14 @@ const LOWEST_ZOOM = 14;
 const HIGHEST_ZOOM = 24;
 
 export const USER_DOT_IMAGES: Record<string, MapImage> = {
-  [USER_DOT_IMAGE]: image(
+  [USER_DOT_IMAGE]: svgImage(
     2 * OUTER_RADIUS,
     [
       disc(OUTER_RADIUS, OUTER_RADIUS, USER_DOT_BORDER_COLOR),
       disc(OUTER_RADIUS, USER_DOT_RADIUS, USER_DOT_COLOR),
     ].join(''),
   ),
-  [HEADING_CONE_IMAGE]: image(CONE_SIZE, headingCone()),
+  [HEADING_CONE_IMAGE]: svgImage(CONE_SIZE, headingCone()),
 };
 
 export const HEADING_CONE_STYLE: LayerStyle = {
@@ -122,15 +123,6 @@ const growingSize = (stops: [number, number][]): Expression => [
 const pixelsForMetres = (metres: number, zoom: number) => (metres * 2 ** zoom) / SITE_RESOLUTION;
 const zoomForPixels = (metres: number, pixels: number) =>
   Math.log2((pixels * SITE_RESOLUTION) / metres);
-
-function image(size: number, content: string): MapImage {
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}">${content}</svg>`;
-  return {svg, width: size, height: size};
-}
-
-function disc(centre: number, radius: number, color: string) {
-  return `<circle cx="${centre}" cy="${centre}" r="${radius}" fill="${color}"/>`;
-}
 
 function headingCone() {
   const tip = CONE_SIZE / 2;

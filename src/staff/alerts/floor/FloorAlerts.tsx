@@ -14,10 +14,10 @@ import {useAlertLoading} from '../data/useAlertLoading';
 import {AlertRangeMenu} from '../list/AlertRangeMenu';
 import {AlertsNotLoaded} from '../list/AlertsNotLoaded';
 import {EmptyNote} from '../list/EmptyNote';
+import {LiveAlertsNote} from '../list/LiveAlertsNote';
 import {canAssignFloors} from '../rules/alertPermissions';
 import {alertRangeEmptyTitle, isInRange} from '../rules/alertRanges';
 import {type FloorAlertFilter, getFloorAlertRows, getFloorFilterCounts} from '../rules/alertRows';
-import {StaleAlertsNote} from '../StaleAlertsNote';
 import {AssignResponderSheet} from '../teams/AssignResponderSheet';
 import {FloorTeamSheet} from '../teams/FloorTeamSheet';
 import {useFloorTeamPicker} from '../teams/useTeamPickers';
@@ -62,7 +62,7 @@ export function FloorAlerts({navigation, route}: Props) {
             </Animated.View>
             {loading.state === 'loaded' && (
               <>
-                {loading.staleSince !== null && <StaleAlertsNote since={loading.staleSince} />}
+                <LiveAlertsNote loading={loading} />
                 <Animated.View entering={enterAnimation(1)}>
                   <FloorResponderCard
                     team={team}

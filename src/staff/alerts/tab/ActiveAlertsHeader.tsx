@@ -3,25 +3,26 @@ import Animated from 'react-native-reanimated';
 import type {AlertRange} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import type {AlertData} from '../data/alertData';
+import type {AlertLoading} from '../data/useAlertLoading';
 import {AlertRangeMenu} from '../list/AlertRangeMenu';
+import {LiveAlertsNote} from '../list/LiveAlertsNote';
 import type {LiveAlertStats} from '../rules/alertGroups';
 import {showsSignedOutAlertBanner} from '../rules/signedOutAlerts';
 import {SignedOutAlertBanner} from '../SignedOutAlertBanner';
-import {StaleAlertsNote} from '../StaleAlertsNote';
 import {AlertSummaryCard} from './AlertSummaryCard';
 
 type Props = {
   data: AlertData;
   stats: LiveAlertStats;
-  staleSince: number | null;
+  loading: AlertLoading;
   range: AlertRange;
   onPickRange: (range: AlertRange) => void;
 };
 
 /** What holds for the whole building, and the choice of what is listed below. */
-export const ActiveAlertsHeader = ({data, stats, staleSince, range, onPickRange}: Props) => (
+export const ActiveAlertsHeader = ({data, stats, loading, range, onPickRange}: Props) => (
   <>
-    {staleSince !== null && <StaleAlertsNote since={staleSince} />}
+    <LiveAlertsNote loading={loading} />
     {showsSignedOutAlertBanner(data.isSignedOutFlood, data.isMock) && (
       <Animated.View entering={enterAnimation(2)}>
         <SignedOutAlertBanner count={data.recentSignedOutAlertCount} />

@@ -71,7 +71,7 @@ export function Alerts() {
               <ActiveAlertsHeader
                 data={data}
                 stats={stats}
-                staleSince={loading.staleSince}
+                loading={loading}
                 range={range}
                 onPickRange={setRange}
               />

@@ -1,0 +1,5 @@
+import {Images} from '../../kit/Images';
+import {ALERT_IMAGES} from './alertPinStyles';
+
+/** Gives a map the images of raised alerts. Place it before the layers that name them. */
+export const AlertDotImages = () => <Images images={ALERT_IMAGES} />;

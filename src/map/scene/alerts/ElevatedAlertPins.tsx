@@ -1,0 +1,36 @@
+import type {FeatureCollection} from 'geojson';
+import {memo} from 'react';
+import {Layer} from '../../kit/Layer';
+import {Source} from '../../kit/Source';
+import {pressedAlertId} from './AlertPinLayers';
+import {elevatedAlertStyle} from './alertPinStyles';
+
+type Props = {
+  features: FeatureCollection;
+  /** Metres. */
+  heightAboveGround: number;
+  openAlertId: string | null;
+  onSelectAlert: (alertId: string | null) => void;
+};
+
+/** The alerts of one floor, floating above it in 3D. */
+export const ElevatedAlertPins = memo(function ElevatedAlertPins({
+  features,
+  heightAboveGround,
+  openAlertId,
+  onSelectAlert,
+}: Props) {
+  return (
+    <Source
+      id="elevatedAlertPins"
+      data={features}
+      onPress={press => onSelectAlert(pressedAlertId(press))}
+    >
+      <Layer
+        id="elevatedAlertSymbols"
+        type="symbol"
+        style={elevatedAlertStyle(heightAboveGround, openAlertId)}
+      />
+    </Source>
+  );
+});
