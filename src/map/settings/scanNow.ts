@@ -1,5 +1,3 @@
-import {useState} from 'react';
-import {useStore} from 'zustand';
 import {createStore} from 'zustand/vanilla';
 import {scanWithFailure} from '../../positioning/scans/wifiScan';
 import {nextSheetScan, problemFromFailure, type SheetScan} from './sheetScan';
@@ -25,11 +23,4 @@ export function createScanNow(knownBssidsOf: () => Set<string>) {
       }
     },
   };
-}
-
-/** The same, for a screen that keeps it to itself. */
-export function useScanNow(knownBssidsOf: () => Set<string>) {
-  const [scanNow] = useState(() => createScanNow(knownBssidsOf));
-  const {setSheetScan, handleScanNow} = scanNow;
-  return {...useStore(scanNow.store), setSheetScan, handleScanNow};
 }

@@ -1,4 +1,4 @@
-import {memo, useMemo, useRef} from 'react';
+import {useMemo, useRef} from 'react';
 import type {Route} from '../../../building/routes/routes';
 import {Layer} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
@@ -9,11 +9,7 @@ import {EMERGENCY_ROUTE_RIBBON_STYLE, ROUTE_RIBBON_STYLE} from './routeRibbonSty
 type RouteRibbon3DProps = {route: Route | null; is3DView: boolean; isEmergency: boolean};
 
 /** The route through the building in 3D, up its stairs and lifts. */
-export const RouteRibbon3D = memo(function RouteRibbon3D({
-  route,
-  is3DView,
-  isEmergency,
-}: RouteRibbon3DProps) {
+export function RouteRibbon3D({route, is3DView, isEmergency}: RouteRibbon3DProps) {
   // A followed route changes at every step. Nobody sees the ribbon in 2D, so it waits there.
   const latestIn3D = useRef<Route | null>(null);
   if (is3DView) latestIn3D.current = route;
@@ -33,4 +29,4 @@ export const RouteRibbon3D = memo(function RouteRibbon3D({
       )}
     </Source>
   );
-});
+}
