@@ -9,6 +9,7 @@ import {indexRadioMap, knownBssids} from '../src/positioning/radio-map/indexRadi
 import {buildFingerprint} from '../src/positioning/radio-map/radioOperations';
 import {wifiPositionFix} from '../src/positioning/radio-map/wifiPositionFix';
 import {DEFAULT_SCAN_CLEANUP} from '../src/positioning/scans/liveScanCleanup';
+import {percentile, printAccuracy} from './accuracyLine';
 import {readRecordedScans} from './recordedScans';
 
 const SEEDS = Array.from({length: 12}, (_, i) => `world ${i + 1}`);
@@ -71,14 +72,6 @@ async function overAllWorlds(measure: (seed: string) => Promise<Accuracy>): Prom
   return all;
 }
 
-function printAccuracy(name: string, limits: string, {errors, rightFloors}: Accuracy) {
-  const share = (100 * rightFloors.filter(isRight => isRight).length) / rightFloors.length;
-  const metres = [0.5, 0.95].map(part => `${percentile(errors, part).toFixed(1)} m`.padStart(7));
-  console.log(
-    `${name.padEnd(26)} median ${metres[0]}, 95th percentile ${metres[1]} (${limits}), right floor ${share.toFixed(1)} %`,
-  );
-}
-
 async function printMatchingTime() {
   const clock = createManualClock();
   const world = createWorld(SEEDS[0], clock);
@@ -96,9 +89,4 @@ async function printMatchingTime() {
   console.log(
     `${'Matching one scan'.padEnd(26)} median ${median} ms, 95th percentile ${slow} ms (under 5)`,
   );
-}
-
-function percentile(values: number[], part: number): number {
-  const sorted = [...values].sort((a, b) => a - b);
-  return sorted[Math.floor(part * (sorted.length - 1))] ?? Number.NaN;
 }

@@ -11,7 +11,8 @@ import {createManualClock} from './worldClock';
 /** How far, in metres, and on which floor the app believed the user to be at a moment. */
 export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: string | null};
 
-const surveys = new Map<string, SurveyedRadioMap[]>();
+/** By seed; another survey of the same building may take the place of its own. */
+export const trialSurveys = new Map<string, SurveyedRadioMap[]>();
 
 /** The app's live position, switched on in a world of its own whose time the caller moves. */
 export function startLivePositionTrial(seed: string, start?: string) {
@@ -30,8 +31,8 @@ export function startLivePositionTrial(seed: string, start?: string) {
 
   simulatedPhone.world = world.phone;
   // The app comes with the survey of this very building.
-  const survey = surveys.get(seed) ?? surveyedRadioMaps(seed, 0);
-  surveys.set(seed, survey);
+  const survey = trialSurveys.get(seed) ?? surveyedRadioMaps(seed, 0);
+  trialSurveys.set(seed, survey);
   BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...survey);
   const loop = createLivePositionLoop(listener, clock);
   loop.change({isOn: true});

@@ -55,7 +55,7 @@ function surveyPlace(radios: Radio[], place: Place, random: Random) {
 }
 
 /** A surveyor gets into every room that is open, and nowhere else. */
-function surveyedPlaces(level: number): Place[] {
+export function surveyedPlaces(level: number): Place[] {
   const rings = ROOMS.filter(room => room.level === level && room.isOpen).map(({ring}) => ring);
   const corners = rings.flat();
   const xs = corners.map(({x}) => x);
