@@ -8,10 +8,10 @@ import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
 import {AlertDetail} from '../../staff/alerts/detail/AlertDetail';
 import {FloorAlerts} from '../../staff/alerts/floor/FloorAlerts';
 import {RadioMaps} from '../../survey/radio-maps/RadioMaps';
-import {SurveyTool} from '../../survey/tool/SurveyTool';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
+import {WifiSurvey} from './staffMapScreens';
 
 const Stack = createNativeStackNavigator<AdminStackParams>();
 
@@ -25,7 +25,7 @@ export function AdminStack() {
       <Stack.Screen name="FloorAlerts" component={FloorAlerts} />
 
       <Stack.Group screenOptions={{headerShown: true}}>
-        <Stack.Screen name="WifiSurvey" component={SurveyTool} options={{title: 'Wi-Fi Survey'}} />
+        <Stack.Screen name="WifiSurvey" component={WifiSurvey} options={{title: 'Wi-Fi Survey'}} />
         <Stack.Screen
           name="ScannerTest"
           component={LaterScreen}

@@ -15,7 +15,7 @@ import {activeAlerts} from '../../staff/alerts/data/alertData';
 import {Alerts} from '../../staff/alerts/tab/Alerts';
 import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
 import {LaterScreen} from './LaterScreen';
-import {StaffMap} from './StaffMap';
+import {StaffMap} from './staffMapScreens';
 import {TAB_OPTIONS} from './tabOptions';
 
 const Tab = createBottomTabNavigator<AdminTabsParams>();

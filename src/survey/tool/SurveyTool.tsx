@@ -1,18 +1,14 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import Animated, {FadeOut} from 'react-native-reanimated';
+import {StyleSheet, View} from 'react-native';
 import {storage} from '../../base/stores';
+import {MapLoadingCover} from '../../map/controls/MapLoadingCover';
 import {useMapLoading} from '../../map/controls/useMapLoading';
 import {useKeepAwake} from '../../platform/system/keepAwake';
 import {CacheManager} from '../../positioning/scans/CacheManager';
 import {FloorSelector} from '../../staff/kit/FloorSelector';
 import {LoadError} from '../../staff/kit/LoadError';
 import {WHITE} from '../../ui/colorTokens';
-import {
-  styles as loadingStyles,
-  MAP_LOADING_FADE_DURATION,
-  MAP_LOADING_SPINNER_COLOR,
-} from '../../ui/mapLoadingStyles';
+import {styles as loadingStyles} from '../../ui/mapLoadingStyles';
 import {ChoiceBar} from '../../ui/rows/ChoiceBar';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
 import {LegendCard} from '../controls/LegendCard';
@@ -35,8 +31,6 @@ const MODES = [
   {value: 'coverage', label: 'Coverage'},
   {value: 'survey', label: 'Survey'},
 ] as const;
-
-const fadeOut = FadeOut.duration(MAP_LOADING_FADE_DURATION);
 
 /** Records the Wi-Fi of one floor, point by point, and shows what is covered. */
 export function SurveyTool() {
@@ -98,19 +92,14 @@ export function SurveyTool() {
             <SurveyBottom model={model} lastScan={lastScan} />
           </>
         )}
-        {!(isMapReady && read.isSurveyRead) && (
-          <Animated.View exiting={fadeOut} style={loadingStyles.mapLoadingOverlay}>
-            {read.loadError === '' ? (
-              <ActivityIndicator
-                size="large"
-                color={MAP_LOADING_SPINNER_COLOR}
-                accessibilityLabel="Loading the map"
-              />
-            ) : (
+        {!(isMapReady && read.isSurveyRead) &&
+          (read.loadError === '' ? (
+            <MapLoadingCover />
+          ) : (
+            <View style={loadingStyles.mapLoadingOverlay}>
               <LoadError text={read.loadError} onRetry={read.retry} />
-            )}
-          </Animated.View>
-        )}
+            </View>
+          ))}
       </View>
       <ConfirmModal
         visible={screen.question !== null}

@@ -2,6 +2,7 @@ import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-na
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useStore} from 'zustand';
 import {useAuth} from '../../account/AuthProvider';
+import {useShouldReduceMotion} from '../../base/preferences';
 import {roomLabelPoints} from '../../building/roomLabels';
 import type {MapHandle} from '../../map/kit/MapView';
 import {CAMERA_ANIMATION_DURATION, TOP_DOWN_2D_CAMERA} from '../../map/scene/cameras';
@@ -34,18 +35,19 @@ export function useSurveyTool() {
   const navigation = useNavigation();
   const {username} = useAuth();
   const camera = useRef<MapHandle>(null);
-  const latest = useRef({username, leaveScreen: navigation.goBack});
-  latest.current = {username, leaveScreen: navigation.goBack};
+  const isMotionReduced = useShouldReduceMotion();
+  const latest = useRef({username, isMotionReduced});
+  latest.current = {username, isMotionReduced};
 
   const [tool] = useState(() =>
     createSurveyTool({
       level: params?.level ?? DEFAULT_SURVEY_LEVEL,
       username: () => latest.current.username,
-      leaveScreen: () => latest.current.leaveScreen(),
+      leaveScreen: navigation.goBack,
       moveCameraHome: () =>
         camera.current?.moveCamera({
           ...TOP_DOWN_2D_CAMERA,
-          animationDuration: CAMERA_ANIMATION_DURATION,
+          animationDuration: latest.current.isMotionReduced ? 0 : CAMERA_ANIMATION_DURATION,
         }),
     }),
   );

@@ -48,7 +48,7 @@ export function phoneRows(
       },
     };
   });
-  return rows.sort((a, b) => (a.time < b.time ? 1 : -1)).map(({row}) => row);
+  return rows.sort((a, b) => b.time.localeCompare(a.time)).map(({row}) => row);
 }
 
 export function downloadPillText({isDownloaded, newPointCount}: PhoneRow): string {
