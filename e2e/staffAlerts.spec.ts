@@ -54,7 +54,7 @@ test('a student calls for help, and responders get there', async ({page, browser
   await dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'}).click();
   await expect(dispatcher.getByText('No active alerts')).toBeVisible();
   await dispatcher.getByRole('tab', {name: 'History'}).click();
-  await expect(dispatcher.getByText('Today')).toBeVisible();
+  await expect(dispatcher.getByRole('heading', {name: 'Today'})).toBeVisible();
   await dispatcher.screenshot({path: 'screenshots/staff-history.png'});
 });
 

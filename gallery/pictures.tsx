@@ -10,6 +10,7 @@ import {Confirmed} from '../src/ui/illustrations/Confirmed';
 import {FindingTheWay} from '../src/ui/illustrations/FindingTheWay';
 import {NoSurveysUploaded} from '../src/ui/illustrations/NoSurveysUploaded';
 import {Reroute} from '../src/ui/illustrations/Reroute';
+import {SearchNotFound} from '../src/ui/illustrations/SearchNotFound';
 import {ServerDown} from '../src/ui/illustrations/ServerDown';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../src/ui/typography';
 
@@ -20,6 +21,7 @@ const PICTURES = [
   ServerDown,
   AssigningRespondents,
   NoSurveysUploaded,
+  SearchNotFound,
 ];
 
 export const Illustrations = () => (

@@ -1,5 +1,5 @@
 import {GraduationCap, LayoutDashboard, Lock, LogOut, Pen} from 'lucide-react-native';
-import {useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {tapFeedback} from '../../base/preferences';
 import {CardSection} from '../../ui/rows/CardSection';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
@@ -11,8 +11,8 @@ const ACCOUNT_LINKS: MenuLink[] = [
   {name: 'Change Password', Icon: Lock, route: 'ChangePassword'},
 ];
 
-/** The account's own rows, the same in both apps but for the way to the other one. */
-export function AccountSettings() {
+/** The account's own rows, the same in both apps but for `children` and the way to the other one. */
+export function AccountSettings({children}: {children?: ReactNode}) {
   const {role, viewAsStudent, switchView, logout} = useAuth();
   const [isAsking, setIsAsking] = useState(false);
   const [isLoggingOut, setIsLoggingOut] = useState(false);
@@ -36,6 +36,7 @@ export function AccountSettings() {
       {ACCOUNT_LINKS.map(link => (
         <MenuLinkRow key={link.route} {...link} />
       ))}
+      {children}
       {role === 'admin' && (
         <MenuRow
           name={viewAsStudent ? 'Back to Admin Console' : 'View as Student'}

@@ -10,10 +10,11 @@ import {
 import {useAuth} from '../AuthProvider';
 import {profileInitials} from '../accountRules';
 
-/** Who is signed in. */
-export function HeadProfile() {
+/** Who is signed in; `detail` takes the place of their address. */
+export function HeadProfile({detail}: {detail?: string}) {
   const {username, email} = useAuth();
   const name = username?.trim() || 'Signed in';
+  const shownDetail = detail ?? email;
   return (
     <View style={styles.card}>
       <View aria-hidden style={styles.badge}>
@@ -25,9 +26,9 @@ export function HeadProfile() {
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        {email !== null && (
-          <Text numberOfLines={1} style={styles.email}>
-            {email}
+        {shownDetail !== null && (
+          <Text numberOfLines={1} style={styles.detail}>
+            {shownDetail}
           </Text>
         )}
       </View>
@@ -65,5 +66,5 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: TEXT_PRIMARY,
   },
-  email: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_CAPTION, color: SECONDARY_TEXT_COLOR},
+  detail: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_CAPTION, color: SECONDARY_TEXT_COLOR},
 });

@@ -5,8 +5,14 @@ import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_TITLE} from '../../ui/typography';
 import {HeadProfile} from './HeadProfile';
 
+type Props = {
+  /** Under the name, in place of the address. */
+  profileDetail?: string;
+  children: ReactNode;
+};
+
 /** The menu tab of either app: who is signed in, then the app's own sections. */
-export function MenuPage({children}: {children: ReactNode}) {
+export function MenuPage({profileDetail, children}: Props) {
   const insets = useSafeAreaInsets();
   return (
     <ScrollView
@@ -25,7 +31,7 @@ export function MenuPage({children}: {children: ReactNode}) {
       <Text accessibilityRole="header" style={styles.title}>
         Menu
       </Text>
-      <HeadProfile />
+      <HeadProfile detail={profileDetail} />
       {children}
     </ScrollView>
   );

@@ -7,6 +7,12 @@ import type {AdminStackParams} from '../../routes';
 import {useAlertPolling} from '../../staff/alerts/data/alertPolling';
 import {AlertDetail} from '../../staff/alerts/detail/AlertDetail';
 import {FloorAlerts} from '../../staff/alerts/floor/FloorAlerts';
+import {AutoClose} from '../../staff/console/auto-close/AutoClose';
+import {FloorPlanDetail} from '../../staff/console/floor-plans/FloorPlanDetail';
+import {floorPlanTitle} from '../../staff/console/floor-plans/floorPlans';
+import {ManageMaps} from '../../staff/console/floor-plans/ManageMaps';
+import {MapHistoryScreen} from '../../staff/console/map-history/MapHistoryScreen';
+import {Team} from '../../staff/console/team/Team';
 import {RadioMaps} from '../../survey/radio-maps/RadioMaps';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
@@ -73,20 +79,22 @@ export function AdminStack() {
         />
         <Stack.Screen
           name="AutoClose"
-          component={LaterScreen}
+          component={AutoClose}
           options={{title: 'Auto-close alerts'}}
         />
-        <Stack.Screen name="Team" component={LaterScreen} options={{title: 'Team'}} />
-        <Stack.Screen name="MapHistory" component={LaterScreen} options={{title: 'Map history'}} />
-        <Stack.Screen name="ManageMaps" component={LaterScreen} options={{title: 'Import maps'}} />
+        <Stack.Screen name="Team" component={Team} options={{title: 'Team'}} />
+        <Stack.Screen
+          name="MapHistory"
+          component={MapHistoryScreen}
+          options={{title: 'Map history'}}
+        />
+        <Stack.Screen name="ManageMaps" component={ManageMaps} options={{title: 'Import maps'}} />
         <Stack.Screen
           name="FloorPlanDetail"
-          component={LaterScreen}
+          component={FloorPlanDetail}
           options={({route}) => ({title: floorPlanTitle(route.params.floorId)})}
         />
       </Stack.Group>
     </Stack.Navigator>
   );
 }
-
-const floorPlanTitle = (floorId: string) => `Floor ${floorId.replace('ORV-', '')}`;

@@ -8,13 +8,15 @@ import {
   Wrench,
 } from 'lucide-react-native';
 import {useStore} from 'zustand';
-import {StaffAccountPage} from '../../account/screens/StaffAccountPage';
 import type {AdminTabsParams} from '../../routes';
 import {adminAlertStore} from '../../staff/alerts/data/adminAlertStore';
 import {activeAlerts} from '../../staff/alerts/data/alertData';
 import {Alerts} from '../../staff/alerts/tab/Alerts';
+import {Dashboard} from '../../staff/console/dashboard/Dashboard';
+import {Account} from '../../staff/console/menu/Account';
+import {Tools} from '../../staff/console/menu/Tools';
+import {usePushNotifications} from '../../staff/console/push/usePushNotifications';
 import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
-import {LaterScreen} from './LaterScreen';
 import {StaffMap} from './staffMapScreens';
 import {TAB_OPTIONS} from './tabOptions';
 
@@ -29,15 +31,18 @@ const ADMIN_TAB_ICONS: Record<keyof AdminTabsParams, LucideIcon> = {
 };
 
 /** The five tabs of the staff console. */
-export const AdminTabs = () => (
-  <Tab.Navigator tabBar={props => <AdminTabBar {...props} />} screenOptions={TAB_OPTIONS}>
-    <Tab.Screen name="Dashboard" component={LaterScreen} />
-    <Tab.Screen name="Alerts" component={Alerts} />
-    <Tab.Screen name="Map" component={StaffMap} />
-    <Tab.Screen name="Tools" component={LaterScreen} />
-    <Tab.Screen name="Account" component={StaffAccountPage} />
-  </Tab.Navigator>
-);
+export function AdminTabs() {
+  usePushNotifications();
+  return (
+    <Tab.Navigator tabBar={props => <AdminTabBar {...props} />} screenOptions={TAB_OPTIONS}>
+      <Tab.Screen name="Dashboard" component={Dashboard} />
+      <Tab.Screen name="Alerts" component={Alerts} />
+      <Tab.Screen name="Map" component={StaffMap} />
+      <Tab.Screen name="Tools" component={Tools} />
+      <Tab.Screen name="Account" component={Account} />
+    </Tab.Navigator>
+  );
+}
 
 function AdminTabBar(props: BottomTabBarProps) {
   const openAlerts = useStore(adminAlertStore, ({live}) => activeAlerts(live).length);

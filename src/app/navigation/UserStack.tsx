@@ -14,6 +14,7 @@ import {OfflineMapManagement} from '../../map/offline/OfflineMapManagement';
 import type {UserStackParams} from '../../routes';
 import {EmergencyScreen} from './EmergencyScreen';
 import {RespondersQuestion} from './RespondersQuestion';
+import {StaffInvite} from './StaffInvite';
 import {StudentMap, useMapPreload} from './StudentMap';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 import {UserTabs} from './UserTabs';
@@ -80,6 +81,7 @@ export function UserStack() {
         </Stack.Group>
       </Stack.Navigator>
       <RespondersQuestion />
+      <StaffInvite />
     </>
   );
 }

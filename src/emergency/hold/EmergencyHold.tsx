@@ -16,6 +16,7 @@ import {canStartHold} from '../consent/consentRules';
 import {EMERGENCY_NOTICE} from '../consent/consentTexts';
 import {EmergencyConsentModal} from '../consent/EmergencyConsentModal';
 import {useEmergencyConsent} from '../consent/useEmergencyConsent';
+import {useAnnounceAlertScreen} from './alertScreens';
 import {styles} from './emergencyHoldStyles';
 import {HoldButton} from './HoldButton';
 import {useHold} from './useHold';
@@ -31,6 +32,7 @@ type Props = {
 /** One large button: held for two seconds, it leads on to the alert. */
 export function EmergencyHold({holdDurationMs = 2000, onTrigger, onCancel, onClose}: Props) {
   const insets = useSafeAreaInsets();
+  useAnnounceAlertScreen();
   const {isConsentNeeded, acceptConsent} = useEmergencyConsent();
   const [isConsentDismissed, setIsConsentDismissed] = useState(false);
   const [isConfirming, setIsConfirming] = useState(false);

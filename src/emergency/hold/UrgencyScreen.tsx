@@ -10,6 +10,7 @@ import {PillButton} from '../../ui/PillButton';
 import type {AlertOutcome} from '../alerts/alertQueue';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from '../mode/SteadyButtons';
+import {useAnnounceAlertScreen} from './alertScreens';
 import {styles} from './urgencyScreenStyles';
 import {useRaisedAlert} from './useRaisedAlert';
 
@@ -36,6 +37,7 @@ const OUTCOME_SIGNS = {
 /** Asks how urgent it is, raises the alert, and says what became of it. */
 export function UrgencyScreen() {
   const insets = useSafeAreaInsets();
+  useAnnounceAlertScreen();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
   const {step, isPlaceKnown, raise, startAgain} = useRaisedAlert();
   const {title} = TEXTS[step];

@@ -19,7 +19,7 @@ export type SimulatedPhone = {
   googleAccount?: {email: string; name: string} | 'cancelled' | 'no-play-services' | 'failed';
   /** The user's answer when the app asks for a permission; "granted" unless set. */
   permissionAnswers: Partial<Record<Permission, PermissionAnswer>>;
-  /** A message arrives while the app is in front. */
+  /** A message arrives; while the page is hidden, the phone shows it as a notification. */
   receivePush(message: PushMessage): void;
   /** The user taps a notification; where nothing listens yet, it counts as having started the app. */
   openPush(message: PushMessage): void;

@@ -1,3 +1,4 @@
+import {getDocumentAsync} from 'expo-document-picker';
 import {File, Paths} from 'expo-file-system';
 import {shareAsync} from 'expo-sharing';
 import type {Files} from './files.types';
@@ -13,9 +14,10 @@ export const files: Files = {
   },
   share: (path, {mimeType, title}) =>
     shareAsync(inDocuments(path).uri, {mimeType, dialogTitle: title}),
+  // The file system's own picker names files by their address, which on Android is only a number.
   async pick(mimeType) {
-    const picked = await File.pickFileAsync({multipleFiles: true, mimeTypes: mimeType});
+    const picked = await getDocumentAsync({type: mimeType, multiple: true});
     if (picked.canceled) return null;
-    return picked.result.map(file => ({name: file.name, readText: () => file.text()}));
+    return picked.assets.map(({name, uri}) => ({name, readText: () => new File(uri).text()}));
   },
 };

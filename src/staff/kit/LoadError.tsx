@@ -11,16 +11,22 @@ import {
 
 const ILLUSTRATION_HEIGHT = 130;
 
-type Props = {text: string; onRetry: () => void; retryStyle?: StyleProp<ViewStyle>};
+type Props = {
+  text: string;
+  onRetry: () => void;
+  retryStyle?: StyleProp<ViewStyle>;
+  /** Where the button stands. */
+  retryFrameStyle?: StyleProp<ViewStyle>;
+};
 
 /** Takes the place of what couldn't be loaded. */
-export const LoadError = ({text, onRetry, retryStyle}: Props) => (
+export const LoadError = ({text, onRetry, retryStyle, retryFrameStyle}: Props) => (
   <View style={styles.block}>
     <ServerDown height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
     <Text accessibilityRole="alert" style={styles.text}>
       {text}
     </Text>
-    <PillButton onPress={onRetry} style={[styles.retry, retryStyle]}>
+    <PillButton onPress={onRetry} frameStyle={retryFrameStyle} style={[styles.retry, retryStyle]}>
       <Text style={styles.retryLabel}>Try again</Text>
     </PillButton>
   </View>

@@ -7,9 +7,15 @@ import {KNOB_TRAVEL, styles} from './pillSwitchStyles';
 
 const SLIDE_DURATION = 150;
 
-type Props = {label: string; isOn: boolean; accent: SwitchAccent; onToggle: () => void};
+type Props = {
+  label: string;
+  isOn: boolean;
+  accent: SwitchAccent;
+  isDisabled?: boolean;
+  onToggle: () => void;
+};
 
-export function PillSwitch({label, isOn, accent, onToggle}: Props) {
+export function PillSwitch({label, isOn, accent, isDisabled = false, onToggle}: Props) {
   const target = isOn ? KNOB_TRAVEL : 0;
   const knobOffset = useSharedValue(target);
   useEffect(
@@ -23,6 +29,7 @@ export function PillSwitch({label, isOn, accent, onToggle}: Props) {
       accessibilityRole="switch"
       accessibilityLabel={label}
       aria-checked={isOn}
+      disabled={isDisabled}
       onPress={() => {
         tapFeedback();
         onToggle();

@@ -158,6 +158,10 @@ function firstByKey<T>(entries: readonly T[], keyOf: (entry: T) => string): Map<
   return byKey;
 }
 
+/** The id as the backend writes it: a message may spell it in other letters. */
+export const knownAlertId = ({alerts}: AlertData, alertId: string): string =>
+  alerts.find(({id}) => id.toLowerCase() === alertId.toLowerCase())?.id ?? alertId;
+
 export const activeAlerts = (data: AlertData): readonly ConsoleAlert[] => alertIndex(data).active;
 
 /** The floor's standing team, without those who are no responders any more. */

@@ -9,7 +9,7 @@ import {WHITE} from '../../../ui/colorTokens';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
 import {useNow} from '../../kit/useNow';
 import {useAlertDataWithHistory} from '../data/adminAlertStore';
-import {alertIndex, assignedAlertCounts, teamForAlert} from '../data/alertData';
+import {alertIndex, assignedAlertCounts, knownAlertId, teamForAlert} from '../data/alertData';
 import {canAssignForAlert, canCloseAlerts} from '../rules/alertPermissions';
 import {getAlertRow} from '../rules/alertRows';
 import {closeConfirmMessage, closeStateFor, hasAskedForHelpSince} from '../rules/closeRule';
@@ -24,8 +24,12 @@ import {MissingAlertNote} from './MissingAlertNote';
 type Props = NativeStackScreenProps<AdminStackParams, 'AlertDetail'>;
 
 /** One alert: where somebody needs help, who goes there, and what staff can do about it. */
-export function AlertDetail({navigation, route}: Props) {
-  const {alertId} = route.params;
+export function AlertDetail(props: Props) {
+  const alertId = knownAlertId(useAlertDataWithHistory(), props.route.params.alertId);
+  return <KnownAlert key={alertId} alertId={alertId} {...props} />;
+}
+
+function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
   const {accountRole, accountId} = useAuth();
   const [actions] = useState(() => createAlertActions(alertId, accountId));
   const {running, errors, closing} = useStore(actions.store);

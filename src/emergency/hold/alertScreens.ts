@@ -1,0 +1,8 @@
+import {createPresence, useAnnounce, useIsAnyOpen} from '../presence';
+
+// Where somebody is about to alert responders, nothing may cover the screen.
+const alertScreens = createPresence();
+
+export const useAnnounceAlertScreen = (): void => useAnnounce(alertScreens, true);
+
+export const useIsAlertScreenOpen = (): boolean => useIsAnyOpen(alertScreens);

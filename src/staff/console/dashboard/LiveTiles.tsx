@@ -1,0 +1,45 @@
+import {StyleSheet, Text, View} from 'react-native';
+import {RED, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {
+  FONT_FAMILY,
+  FONT_SIZE_CAPTION,
+  FONT_SIZE_TITLE,
+  SECONDARY_TEXT_COLOR,
+} from '../../../ui/typography';
+import type {LiveAlertStats} from '../../alerts/rules/alertGroups';
+
+type Props = Pick<
+  LiveAlertStats,
+  'unansweredCheckInCount' | 'openIncidentCount' | 'queuedOnPhoneCount'
+>;
+
+/** What waits for somebody at this moment. */
+export const LiveTiles = ({
+  unansweredCheckInCount,
+  openIncidentCount,
+  queuedOnPhoneCount,
+}: Props) => (
+  <View style={styles.row}>
+    <Tile label="Unanswered" count={unansweredCheckInCount} color={RED} />
+    <Tile label="Incidents" count={openIncidentCount} />
+    <Tile label="Queued" count={queuedOnPhoneCount} />
+  </View>
+);
+
+type TileProps = {label: string; count: number; color?: string};
+
+const Tile = ({label, count, color = TEXT_PRIMARY}: TileProps) => (
+  <View accessible accessibilityLabel={`${label}: ${count}`} style={styles.tile}>
+    <Text style={[styles.count, {color}]}>{count}</Text>
+    <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.label}>
+      {label}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: 10},
+  tile: {flex: 1, gap: 2, padding: 14, borderRadius: 16, backgroundColor: SURFACE},
+  count: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_TITLE, fontWeight: '700'},
+  label: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_CAPTION, color: SECONDARY_TEXT_COLOR},
+});
