@@ -49,8 +49,8 @@ export function createMapRules(surroundings: MapSurroundings) {
     consent,
     debug,
     close() {
-      debug.close();
       live.close();
+      debug.close();
       dot.close();
       camera.close();
       rooms.close();
