@@ -1,7 +1,6 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {findFloor, floorBaseHeight} from '../src/building/floors';
-import {roomLabelPoints} from '../src/building/roomLabels';
 import type {MapHandle} from '../src/map/kit/MapView';
 import {CampusMap} from '../src/map/scene/CampusMap';
 import {
@@ -18,7 +17,7 @@ import {GeofenceLayer} from '../src/map/scene/campus/GeofenceLayer';
 import {FloorLayers2D} from '../src/map/scene/floors/FloorLayers2D';
 import {FloorLayers3D} from '../src/map/scene/floors/FloorLayers3D';
 import {ElevatedLabels} from '../src/map/scene/rooms/ElevatedLabels';
-import {ALL_FLOOR_LABEL_POINTS} from '../src/map/scene/rooms/floorLabelPoints';
+import {ALL_FLOOR_LABEL_POINTS, floorLabelPoints} from '../src/map/scene/rooms/floorLabelPoints';
 import {openPinName} from '../src/map/scene/rooms/poiSymbolStyles';
 import {RoomLabels2D} from '../src/map/scene/rooms/RoomLabels2D';
 import {useRoomSelection} from '../src/map/scene/rooms/useRoomSelection';
@@ -35,7 +34,7 @@ export function ScenePage() {
   const {level, is3D, areNamesFlat, isOtherFloorsHidden, isGraphShown, openRoom} = settings;
   const map = useRef<MapHandle>(null);
   const floor = findFloor(level);
-  const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
+  const labelPoints = useMemo(() => floorLabelPoints(level), [level]);
   const {selectedRoom, roomSlots, selectRoom, clearRoom} = useRoomSelection();
   const route = useMemo(() => sceneRoute(settings), [settings]);
   const isRouting = route.status === 'active';
@@ -105,7 +104,7 @@ export function ScenePage() {
           />
         )}
         <GeofenceLayer isVisible={settings.areExitsShown} viewedLevel={level} />
-        <RoomLabels2D {...labels} labelPoints={labelPoints} />
+        <RoomLabels2D {...shared} {...labels} labelPoints={labelPoints} />
         <RouteRibbon3D route={route.route} is3DView={is3D} isEmergency={route.isEmergency} />
         <ElevatedLabels
           {...shared}

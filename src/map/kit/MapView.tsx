@@ -11,6 +11,7 @@ import {
 } from 'react';
 import {StyleSheet} from 'react-native';
 import {closestZoom} from './cameraHeight';
+import {createMapZoom, MapZoomContext} from './mapZoom';
 import {createLayerAnchors} from './phone/phoneLayerAnchors';
 import {LayerAnchorsContext} from './phone/phoneMap';
 import {STREET_STYLE_URL} from './phone/streetStyle';
@@ -93,6 +94,7 @@ export function MapView({
   const camera = useRef<ComponentRef<typeof Camera>>(null);
   const viewHeight = useRef(0);
   const [anchors] = useState(() => createLayerAnchors(layerOrder));
+  const [zoom] = useState(() => createMapZoom(initialCamera.zoomLevel));
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
   const streets = useStreetStyle(groundStyle);
@@ -112,6 +114,7 @@ export function MapView({
       const closest = closestZoom(limits, reported, viewHeight.current);
       setGestureMaxZoom(Math.max(roundedDown(closest), reported.zoomLevel));
     }
+    zoom.setState({zoomLevel: reported.zoomLevel});
     onCameraChanged?.(reported);
   };
 
@@ -140,7 +143,9 @@ export function MapView({
         maxZoomLevel={Math.min(limits.maxZoom, gestureMaxZoom ?? limits.maxZoom)}
         maxBounds={{ne: [...limits.northEast], sw: [...limits.southWest]}}
       />
-      <LayerAnchorsContext value={anchors}>{children}</LayerAnchorsContext>
+      <LayerAnchorsContext value={anchors}>
+        <MapZoomContext value={zoom}>{children}</MapZoomContext>
+      </LayerAnchorsContext>
     </NativeMapView>
   );
 }

@@ -7,6 +7,7 @@ import {listenForLongPresses} from './browser/longPresses';
 import {loadMapLibre} from './browser/mapLibre';
 import {closestZoom} from './cameraHeight';
 import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './MapView';
+import {createMapZoom, MapZoomContext} from './mapZoom';
 import {createMoveMerger} from './unfinishedMove';
 
 const MAXIMUM_PITCH = 85;
@@ -16,6 +17,7 @@ const FILL_PARENT = {position: 'absolute', inset: 0, zIndex: 0} as const;
 export function MapView(props: MapViewProps) {
   const container = useRef<HTMLDivElement>(null);
   const [scene, setScene] = useState<BrowserScene | null>(null);
+  const [zoom] = useState(() => createMapZoom(props.initialCamera.zoomLevel));
   const [moves] = useState(() => createMoveMerger());
   const latest = useRef(props);
   latest.current = props;
@@ -54,6 +56,9 @@ export function MapView(props: MapViewProps) {
       });
       map.setPadding({bottom: awaited.current.bottomInset ?? 0});
       if (compass) addCompass(map, new library.NavigationControl({showZoom: false}), compass);
+      const readZoom = () => zoom.setState({zoomLevel: map?.getZoom()});
+      readZoom();
+      map.on('zoom', readZoom);
       listen(map, latest, gestureLimit, moves.forget);
       map.once('style.load', () => {
         if (isGone || !map) return;
@@ -71,7 +76,7 @@ export function MapView(props: MapViewProps) {
       map?.remove();
       setScene(null);
     };
-  }, [moves]);
+  }, [moves, zoom]);
 
   const takesLongPresses = props.onLongPress !== undefined;
   useEffect(() => {
@@ -93,7 +98,11 @@ export function MapView(props: MapViewProps) {
   return (
     <>
       <div ref={container} style={FILL_PARENT} />
-      {scene && <SceneContext value={scene}>{props.children}</SceneContext>}
+      {scene && (
+        <SceneContext value={scene}>
+          <MapZoomContext value={zoom}>{props.children}</MapZoomContext>
+        </SceneContext>
+      )}
     </>
   );
 }

@@ -137,6 +137,7 @@ const SCENES: Record<string, (areNamesFlat: boolean) => ReactNode> = {
       id="rooms"
       filter="Student"
       openName={room.name}
+      selectedRoomName={room.name}
       roomSlots={pins.roomSlots}
       areNamesFlat={areNamesFlat}
     />

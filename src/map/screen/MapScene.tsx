@@ -2,7 +2,6 @@ import {type RefObject, useMemo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useStore} from 'zustand';
 import {findFloor, floorBaseHeight} from '../../building/floors';
-import {roomLabelPoints} from '../../building/roomLabels';
 import {compassPosition} from '../controls/mapControlLayout';
 import type {MapHandle} from '../kit/MapView';
 import {CampusMap} from '../scene/CampusMap';
@@ -17,7 +16,7 @@ import {FloorTileLayers2D} from '../scene/floors/FloorTileLayers2D';
 import {FloorTileLayers3D} from '../scene/floors/FloorTileLayers3D';
 import {IS_FLOOR_TILESET_USED} from '../scene/floors/floorTileset';
 import {ElevatedLabels} from '../scene/rooms/ElevatedLabels';
-import {ALL_FLOOR_LABEL_POINTS} from '../scene/rooms/floorLabelPoints';
+import {ALL_FLOOR_LABEL_POINTS, floorLabelPoints} from '../scene/rooms/floorLabelPoints';
 import {openPinName} from '../scene/rooms/poiSymbolStyles';
 import {RoomLabels2D} from '../scene/rooms/RoomLabels2D';
 import {RouteRibbon3D} from '../scene/route/RouteRibbon3D';
@@ -114,8 +113,7 @@ function MapLabels({map}: {map: MapRules}) {
   const {areNamesFlat} = rooms;
   const selectedLevel = useStore(map.screen, state => state.selectedLevel);
   const {selectedRoom, roomSlots} = useStore(map.screen, state => state.selection);
-  const floor = findFloor(selectedLevel);
-  const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
+  const labelPoints = useMemo(() => floorLabelPoints(selectedLevel), [selectedLevel]);
   const labels = {
     is3DView: useStore(map.screen, state => state.is3DView),
     areNamesFlat,
@@ -125,7 +123,7 @@ function MapLabels({map}: {map: MapRules}) {
   };
   return (
     <>
-      <RoomLabels2D {...labels} labelPoints={labelPoints} />
+      <RoomLabels2D {...rooms} {...labels} labelPoints={labelPoints} />
       <ElevatedLabels
         {...rooms}
         {...labels}

@@ -1,9 +1,10 @@
-import type {Feature, FeatureCollection, LineString, Position} from 'geojson';
+import type {Feature, FeatureCollection} from 'geojson';
 import type {LayerStyle} from '../Layer';
+import {partOfLine} from '../lineParts';
 
-// The browser's library stretches the dashes of lines that know their own length. So such lines are
-// cut here: into the stretches that a gradient colours, and off where the shown part ends. Each piece
-// says how far along the line it starts.
+// The browser's library can't show a line in part. So such lines are cut here: off where the shown
+// part ends, and into the stretches that a gradient colours. Each piece says how far along the whole
+// line it starts.
 
 type Data = Feature | FeatureCollection;
 
@@ -36,35 +37,9 @@ export function shownLines(
       if (feature.geometry.type !== 'LineString') return [feature];
       const {coordinates} = feature.geometry;
       return cuts.slice(1).flatMap((end, i) => {
-        const piece = pieceBetween(coordinates, cuts[i], end);
+        const piece = partOfLine(coordinates, cuts[i], end);
         return piece ? [{...feature, properties: {progress: cuts[i]}, geometry: piece}] : [];
       });
     }),
   };
-}
-
-function pieceBetween(line: Position[], start: number, end: number): LineString | null {
-  // Degrees of longitude are shorter than those of latitude.
-  const width = Math.cos((line[0][1] * Math.PI) / 180);
-  const lengths = line
-    .slice(1)
-    .map(([x, y], i) => Math.hypot((x - line[i][0]) * width, y - line[i][1]));
-  const total = lengths.reduce((sum, length) => sum + length, 0);
-  const [from, to] = [start * total, end * total];
-  if (to <= from) return null;
-
-  const coordinates: Position[] = [];
-  let passed = 0;
-  lengths.forEach((length, i) => {
-    const pointAt = (distance: number): Position => {
-      const share = (distance - passed) / length;
-      return line[i].map((value, axis) => value + (line[i + 1][axis] - value) * share);
-    };
-    if (length > 0 && passed + length > from && passed < to) {
-      if (coordinates.length === 0) coordinates.push(pointAt(Math.max(from, passed)));
-      coordinates.push(pointAt(Math.min(to, passed + length)));
-    }
-    passed += length;
-  });
-  return {type: 'LineString', coordinates};
 }

@@ -53,7 +53,7 @@ export const FloorLayers3D = memo(function FloorLayers3D({
           isSimplifiedWhenZoomedOut={isSimplifiedWhenZoomedOut}
         />
       ))}
-      <ShaftLayers isOtherFloorsHidden={isOtherFloorsHidden} />
+      <ShaftLayers selectedLevel={selectedLevel} isOtherFloorsHidden={isOtherFloorsHidden} />
     </>
   );
 });

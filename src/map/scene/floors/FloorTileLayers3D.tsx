@@ -59,7 +59,7 @@ export const FloorTileLayers3D = memo(function FloorTileLayers3D({
           />
         ))}
       </Source>
-      <ShaftLayers isOtherFloorsHidden={isOtherFloorsHidden} />
+      <ShaftLayers selectedLevel={selectedLevel} isOtherFloorsHidden={isOtherFloorsHidden} />
     </>
   );
 });

@@ -2,9 +2,13 @@ import {Layer} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
 import {EXTRUSION_MAX_ZOOM, EXTRUSION_MIN_ZOOM, isShaftBody, isShaftFloorLine} from '../sceneStyle';
 import {shaftFloorLinesExtrusionStyle, shaftsExtrusionStyle} from './extrusionStyles';
-import {SHAFTS} from './shafts';
+import {HIGHEST_MISSING_LEVEL, SHAFTS} from './shafts';
 
-export function ShaftLayers({isOtherFloorsHidden}: {isOtherFloorsHidden: boolean}) {
+type ShaftLayersProps = {selectedLevel: number; isOtherFloorsHidden: boolean};
+
+/** Like the floors above the selected one, shafts above it would veil it and the route on it. */
+export function ShaftLayers({selectedLevel, isOtherFloorsHidden}: ShaftLayersProps) {
+  const isHidden = isOtherFloorsHidden || selectedLevel < HIGHEST_MISSING_LEVEL;
   return (
     <Source id="shafts" data={SHAFTS}>
       <Layer
@@ -13,7 +17,7 @@ export function ShaftLayers({isOtherFloorsHidden}: {isOtherFloorsHidden: boolean
         filter={isShaftBody}
         minZoom={EXTRUSION_MIN_ZOOM}
         maxZoom={EXTRUSION_MAX_ZOOM}
-        style={shaftsExtrusionStyle(isOtherFloorsHidden)}
+        style={shaftsExtrusionStyle(isHidden)}
       />
       <Layer
         id="shaftFloorLinesExtrusion"
@@ -21,7 +25,7 @@ export function ShaftLayers({isOtherFloorsHidden}: {isOtherFloorsHidden: boolean
         filter={isShaftFloorLine}
         minZoom={EXTRUSION_MIN_ZOOM}
         maxZoom={EXTRUSION_MAX_ZOOM}
-        style={shaftFloorLinesExtrusionStyle(isOtherFloorsHidden)}
+        style={shaftFloorLinesExtrusionStyle(isHidden)}
       />
     </Source>
   );

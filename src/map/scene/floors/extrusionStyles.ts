@@ -108,13 +108,13 @@ export function wallsExtrusionStyle(
   };
 }
 
-export function shaftsExtrusionStyle(isOtherFloorsHidden: boolean): LayerStyle {
-  return shaftStyle(isOtherFloorsHidden ? 0 : SHAFT_OPACITY);
+export function shaftsExtrusionStyle(isHidden: boolean): LayerStyle {
+  return shaftStyle(isHidden ? 0 : SHAFT_OPACITY);
 }
 
-export function shaftFloorLinesExtrusionStyle(isOtherFloorsHidden: boolean): LayerStyle {
+export function shaftFloorLinesExtrusionStyle(isHidden: boolean): LayerStyle {
   return {
-    ...shaftStyle(isOtherFloorsHidden ? 0 : SHAFT_FLOOR_LINE_OPACITY),
+    ...shaftStyle(isHidden ? 0 : SHAFT_FLOOR_LINE_OPACITY),
     // A line shares its shaft's faces. A pixel towards the viewer keeps it from showing in patches.
     'fill-extrusion-translate': [0, 1],
     'fill-extrusion-translate-anchor': 'viewport',

@@ -10,7 +10,7 @@ type ShaftProperties = {
 };
 
 const LOWEST_MISSING_LEVEL = 3;
-const HIGHEST_MISSING_LEVEL = 16;
+export const HIGHEST_MISSING_LEVEL = 16;
 const FLOOR_LINE_THICKNESS = 0.15;
 
 const SHAFT_BASE = floorBaseHeight(2) + TYPICAL_FLOOR_HEIGHT;

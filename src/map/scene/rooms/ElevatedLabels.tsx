@@ -1,18 +1,21 @@
 import type {Feature, FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {Layer} from '../../kit/Layer';
+import {useMapZoom} from '../../kit/mapZoom';
 import {Source} from '../../kit/Source';
 import {ROOM_TAP_HITBOX} from '../sceneStyle';
 import {ElevatedPinSlots} from './ElevatedPinSlots';
-import {FLAT_NAME_TEXT} from './poiStyle';
+import {FLAT_NAME_TEXT, NAME_ZOOM_STEPS} from './poiStyle';
+import {hiddenNames, isNamed} from './poiSymbolStyles';
 import {
   ELEVATED_FLAT_NAME_STYLE,
   ELEVATED_ICON_STYLE,
   ELEVATED_NAME_STYLE,
+  RAISED_NAME_STYLE,
+  raisedChosenNameStyle,
   raisedDetail,
   raisedIconFilter,
   raisedNameFilter,
-  raisedNameStyle,
 } from './raisedLabelStyles';
 import type {RoomSlots} from './roomSelection';
 
@@ -43,12 +46,13 @@ export const ElevatedLabels = memo(function ElevatedLabels({
   roomSlots,
   onTapRoom,
 }: ElevatedLabelsProps) {
+  const chosenNames = [selectedRoomName, destinationName];
   const {nameText, iconImage} = raisedDetail({
     level: selectedLevel,
     isRouting,
-    selectedRoomName,
-    destinationName,
+    chosenNames,
   });
+  const zoomLevel = useMapZoom(NAME_ZOOM_STEPS);
   const press = {
     hitbox: ROOM_TAP_HITBOX,
     onPress: is3DView ? ({features}: {features: Feature[]}) => onTapRoom(features[0]) : undefined,
@@ -60,12 +64,21 @@ export const ElevatedLabels = memo(function ElevatedLabels({
           <Layer
             id="elevatedLabelSymbols"
             type="symbol"
-            filter={raisedNameFilter(selectedLevel, areNamesFlat)}
+            filter={raisedNameFilter(selectedLevel, areNamesFlat, zoomLevel)}
             style={{
               ...ELEVATED_NAME_STYLE,
-              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : raisedNameStyle(openRoomName)),
+              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : RAISED_NAME_STYLE),
+              ...hiddenNames(chosenNames),
               'text-field': areNamesFlat ? FLAT_NAME_TEXT : nameText,
             }}
+          />
+        )}
+        {is3DView && (
+          <Layer
+            id="elevatedChosenNames"
+            type="symbol"
+            filter={['all', ['==', ['get', 'level'], selectedLevel], isNamed(chosenNames)]}
+            style={raisedChosenNameStyle(areNamesFlat, openRoomName)}
           />
         )}
       </Source>

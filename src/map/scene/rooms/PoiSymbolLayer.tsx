@@ -1,12 +1,20 @@
 import {memo} from 'react';
 import {type Expression, Layer, type LayerStyle} from '../../kit/Layer';
-import {FLAT_NAMES_FILTER, FLAT_PINNED_FILTER} from './poiStyle';
+import {useMapZoom} from '../../kit/mapZoom';
+import {
+  FLAT_NAMES_FILTER,
+  FLAT_PINNED_FILTER,
+  fittingNamesFilter,
+  NAME_ZOOM_STEPS,
+} from './poiStyle';
 import {
   besideIconLabelStyle,
   centredLabelStyle,
+  chosenNameStyle,
   flatLabelStyle,
   hasClosedIcon,
   ICON_STYLE,
+  isNamed,
   PIN_SPACE_STYLE,
   type PoiFilter,
   pinnedFilter,
@@ -22,6 +30,9 @@ type PoiSymbolLayerProps = {
   openName: string | null;
   roomSlots: RoomSlots;
   areNamesFlat?: boolean;
+  /** These rooms' names show in any case. */
+  selectedRoomName?: string;
+  destinationName?: string;
   /** Needed only outside the source. */
   sourceID?: string;
 };
@@ -33,9 +44,15 @@ export const PoiSymbolLayer = memo(function PoiSymbolLayer({
   openName,
   roomSlots,
   areNamesFlat = false,
+  selectedRoomName = '',
+  destinationName = '',
   sourceID,
 }: PoiSymbolLayerProps) {
   const isPinned = pinnedFilter(filter);
+  const hasIcon: Expression = ['all', isPinned, ['any', !areNamesFlat, FLAT_PINNED_FILTER]];
+  const isFitting = fittingNamesFilter(areNamesFlat, useMapZoom(NAME_ZOOM_STEPS));
+  const chosenNames = [selectedRoomName, destinationName];
+  const shownElsewhere = [...chosenNames, openName ?? ''];
   const symbols = (part: string, shownRooms: Expression, style: LayerStyle) => (
     <Layer id={`${id}-${part}`} type="symbol" source={sourceID} filter={shownRooms} style={style} />
   );
@@ -50,14 +67,27 @@ export const PoiSymbolLayer = memo(function PoiSymbolLayer({
   );
   return (
     <>
-      {symbols('labels', ['all', !areNamesFlat, isPinned], besideIconLabelStyle(filter, openName))}
+      {symbols(
+        'labels',
+        ['all', !areNamesFlat, isPinned, isFitting],
+        besideIconLabelStyle(filter, shownElsewhere),
+      )}
       {symbols(
         'labels-centred',
-        ['all', !areNamesFlat, ['!', isPinned]],
-        centredLabelStyle(filter, openName),
+        ['all', !areNamesFlat, ['!', isPinned], isFitting],
+        centredLabelStyle(filter, shownElsewhere),
       )}
-      {symbols('labels-flat', ['all', areNamesFlat, FLAT_NAMES_FILTER], flatLabelStyle(openName))}
-      {symbols('icons', ['all', isPinned, ['any', !areNamesFlat, FLAT_PINNED_FILTER]], ICON_STYLE)}
+      {symbols(
+        'labels-flat',
+        ['all', areNamesFlat, FLAT_NAMES_FILTER, isFitting],
+        flatLabelStyle(shownElsewhere),
+      )}
+      {symbols('icons', hasIcon, ICON_STYLE)}
+      {symbols(
+        'labels-chosen',
+        ['all', isNamed(chosenNames), ['!=', ['get', 'name'], openName ?? '']],
+        chosenNameStyle(areNamesFlat, hasIcon),
+      )}
       {symbols('pin-space', ['==', ['get', 'name'], openName ?? ''], PIN_SPACE_STYLE)}
       {pinSlot('first', roomSlots[0])}
       {pinSlot('second', roomSlots[1])}

@@ -12,6 +12,9 @@ type RoomLabels2DProps = {
   openRoomName: string | null;
   roomSlots: RoomSlots;
   areNamesFlat: boolean;
+  /** Empty when no room is selected; so is the destination without a route. */
+  selectedRoomName: string;
+  destinationName: string;
   onTapRoom: (room: Feature) => void;
 };
 
@@ -21,6 +24,8 @@ export const RoomLabels2D = memo(function RoomLabels2D({
   openRoomName,
   roomSlots,
   areNamesFlat,
+  selectedRoomName,
+  destinationName,
   onTapRoom,
 }: RoomLabels2DProps) {
   return (
@@ -37,6 +42,8 @@ export const RoomLabels2D = memo(function RoomLabels2D({
           openName={openRoomName}
           roomSlots={roomSlots}
           areNamesFlat={areNamesFlat}
+          selectedRoomName={selectedRoomName}
+          destinationName={destinationName}
         />
       )}
     </Source>

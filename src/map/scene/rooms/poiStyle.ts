@@ -10,8 +10,11 @@ export const POI_PIN_LABEL_GAP = 6;
 export const POI_LABEL_SIZE = 13;
 /** In ems, as text offsets count. */
 export const POI_LABEL_OFFSET = 1.3;
+/** In ems. Lines have space above their letters, which must keep clear of the icon too. */
+export const POI_LABEL_RADIAL_OFFSET = 1.6;
 export const POI_PIN_LABEL_OFFSET = (POI_PIN_SIZE / 2 + POI_PIN_LABEL_GAP) / POI_LABEL_SIZE;
-export const POI_LABEL_ANCHORS = ['left', 'right', 'top', 'bottom'] as const;
+/** Below its icon a name keeps within its room most often. */
+export const POI_LABEL_ANCHORS = ['top', 'bottom', 'left', 'right'] as const;
 /** In ems. Two short lines stay nearer to their room than a long one. */
 export const POI_LABEL_MAX_WIDTH = 7;
 /** In ems. As wide as a room of the outer columns, which a small phone shows up to its edge. */
@@ -102,6 +105,14 @@ export const POI_SORT_KEY: Expression = [
   6,
 ];
 
+/** Icons all show, and the last one drawn lies on top: that of the way out. */
+export const POI_ICON_SORT_KEY: Expression = [
+  'case',
+  ['==', CATEGORY, 'fire-exit'],
+  1,
+  ['-', 0, POI_SORT_KEY],
+];
+
 const IS_ACCESSIBLE: Expression = ['==', ['get', 'accessible'], true];
 
 export const ESSENTIAL_ONLY_FILTER = isOneOf(ESSENTIAL_CATEGORIES);
@@ -153,11 +164,28 @@ export const NAME_TEXT_STYLE: LayerStyle = {
 export const FLAT_NAME_STYLE: LayerStyle = {
   'text-anchor': 'center',
   'text-max-width': FLAT_NAME_MAX_WIDTH,
+  // The map libraries believe that turned texts take much more space than they do. So an invisible
+  // icon behind the name gives way to badges and pins, and the name goes with it.
   'text-allow-overlap': true,
+  'text-ignore-placement': true,
+  'icon-image': POI_PIN_SPACE_IMAGE,
+  'icon-text-fit': 'both',
+  'icon-padding': 0,
+  'icon-allow-overlap': false,
   'text-pitch-alignment': 'map',
   'text-rotation-alignment': 'map',
   'text-rotate': FLAT_NAME_ROTATION,
 };
+
+/** The steps of a zoom level at which names come and go. */
+export const NAME_ZOOM_STEPS = 8;
+
+/** Rooms whose names have space between their walls. */
+export const fittingNamesFilter = (areNamesFlat: boolean, zoomLevel: number): Expression => [
+  '<=',
+  ['coalesce', ['get', areNamesFlat ? 'flatNameZoom' : 'nameZoom'], 0],
+  zoomLevel,
+];
 
 /** The zoom from which every raised name and icon of a floor shows. */
 export function threeDDetailZoom(level: number) {

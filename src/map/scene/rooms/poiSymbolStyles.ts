@@ -14,9 +14,11 @@ import {
   POI_ICON_BADGE_SIZE,
   POI_ICON_NAMES,
   POI_ICON_SIZE,
+  POI_ICON_SORT_KEY,
   POI_LABEL_ANCHORS,
   POI_LABEL_MAX_WIDTH,
   POI_LABEL_OFFSET,
+  POI_LABEL_RADIAL_OFFSET,
   POI_LABEL_SIZE,
   POI_PIN_LABEL_OFFSET,
   POI_PIN_SIZE,
@@ -38,11 +40,10 @@ export function pinnedFilter(filter: PoiFilter): Expression {
   return filter === 'Student' ? STUDENT_PINNED_FILTER : PINNED_FILTER;
 }
 
-/** The open pin names its room, so the room's own label gives way. */
-function nameStyle(filter: PoiFilter, openName: string | null): LayerStyle {
+function nameStyle(filter: PoiFilter, shownElsewhere: readonly string[]): LayerStyle {
   return {
     ...NAME_TEXT_STYLE,
-    ...hiddenWhileOpen(openName),
+    ...hiddenNames(shownElsewhere),
     'text-field': filter === 'Student' ? STUDENT_LABEL_TEXT : ['get', 'label'],
     'text-max-width': POI_LABEL_MAX_WIDTH,
     'text-allow-overlap': false,
@@ -50,32 +51,60 @@ function nameStyle(filter: PoiFilter, openName: string | null): LayerStyle {
   };
 }
 
-function hiddenWhileOpen(openName: string | null): LayerStyle {
+/** The open pin names its room, and so does the layer of chosen names. */
+export function hiddenNames(shownElsewhere: readonly string[]): LayerStyle {
   return {
-    'text-opacity': ['case', ['==', ['get', 'name'], openName ?? ''], 0, 1],
+    'text-opacity': ['case', isNamed(shownElsewhere), 0, 1],
     'text-opacity-transition': AT_ONCE,
   };
 }
 
-export function besideIconLabelStyle(filter: PoiFilter, openName: string | null): LayerStyle {
+export function besideIconLabelStyle(
+  filter: PoiFilter,
+  shownElsewhere: readonly string[],
+): LayerStyle {
   return {
-    ...nameStyle(filter, openName),
+    ...nameStyle(filter, shownElsewhere),
     'text-variable-anchor': POI_LABEL_ANCHORS,
-    'text-radial-offset': POI_LABEL_OFFSET,
+    'text-radial-offset': POI_LABEL_RADIAL_OFFSET,
     'text-justify': 'auto',
   };
 }
 
-export function centredLabelStyle(filter: PoiFilter, openName: string | null): LayerStyle {
-  return {...nameStyle(filter, openName), 'text-anchor': 'center'};
+export function centredLabelStyle(
+  filter: PoiFilter,
+  shownElsewhere: readonly string[],
+): LayerStyle {
+  return {...nameStyle(filter, shownElsewhere), 'text-anchor': 'center'};
 }
 
-export function flatLabelStyle(openName: string | null): LayerStyle {
+export function flatLabelStyle(shownElsewhere: readonly string[]): LayerStyle {
   return {
     ...NAME_TEXT_STYLE,
     ...FLAT_NAME_STYLE,
-    ...hiddenWhileOpen(openName),
+    ...hiddenNames(shownElsewhere),
     'text-field': FLAT_NAME_TEXT,
+  };
+}
+
+export const isNamed = (names: readonly string[]): Expression => [
+  'in',
+  ['get', 'name'],
+  ['literal', names],
+];
+
+/** The names of the selected room and of the destination: every other one gives way to them. */
+export function chosenNameStyle(areNamesFlat: boolean, hasIcon: Expression): LayerStyle {
+  return {
+    ...NAME_TEXT_STYLE,
+    // It may lie across an icon.
+    'text-halo-width': 2,
+    'text-field': areNamesFlat ? FLAT_NAME_TEXT : ['get', 'label'],
+    'text-max-width': POI_LABEL_MAX_WIDTH,
+    'text-anchor': ['case', hasIcon, 'top', 'center'],
+    'text-offset': ['case', hasIcon, ['literal', [0, POI_LABEL_OFFSET]], ['literal', [0, 0]]],
+    'text-allow-overlap': true,
+    'text-ignore-placement': false,
   };
 }
 
@@ -86,7 +115,7 @@ export const ICON_STYLE: LayerStyle = {
   'icon-anchor': 'center',
   'icon-allow-overlap': true,
   'icon-ignore-placement': false,
-  'symbol-sort-key': POI_SORT_KEY,
+  'symbol-sort-key': POI_ICON_SORT_KEY,
 };
 
 const PIN_LABEL_STYLE: LayerStyle = {

@@ -1,7 +1,13 @@
 import {createExpression} from '@maplibre/maplibre-gl-style-spec';
 import {expect, test} from 'vitest';
 import {CATEGORY_GLYPHS} from './poiGlyphs';
-import {FLAT_NAME_TEXT, FLAT_PINNED_FILTER, POI_ICON_NAMES, POI_SORT_KEY} from './poiStyle';
+import {
+  FLAT_NAME_TEXT,
+  FLAT_PINNED_FILTER,
+  POI_ICON_NAMES,
+  POI_ICON_SORT_KEY,
+  POI_SORT_KEY,
+} from './poiStyle';
 import {hasClosedIcon, pinnedFilter} from './poiSymbolStyles';
 import {raisedDetail} from './raisedLabelStyles';
 
@@ -32,6 +38,13 @@ test.each(['Student', 'Essential', 'All'] as const)(
   },
 );
 
+test('the way out lies above every other icon', () => {
+  // Where icons may overlap, the map draws higher keys later.
+  const keys = categories.map(category => evaluate(POI_ICON_SORT_KEY, {category}));
+  const others = keys.filter((_, i) => categories[i] !== 'fire-exit');
+  expect(keys[categories.indexOf('fire-exit')]).toBeGreaterThan(Math.max(...others));
+});
+
 test.each([
   [{category: 'washroom', icon: 'washroom-female'}, 'poi-washroom-female', 4],
   [{category: 'lift', icon: 'lift'}, 'poi-lift', 6],
@@ -61,11 +74,9 @@ test.each([
   ['a classroom from afar', 17, false, classroom, 17.9, ''],
   ['a classroom from near', 17, false, classroom, 18, 'C'],
   ['a classroom on floor 1, which needs a closer look', 1, false, classroom, 19.7, ''],
-  ['the selected classroom from afar', 17, false, {...classroom, name: 'S'}, 17, 'C'],
-  ['the selected room that students may not enter', 17, false, {...restricted, name: 'S'}, 17, ''],
   ['a restricted area from near', 17, false, restricted, 19.9, ''],
   ['a restricted area from very near', 17, false, restricted, 20, 'R'],
 ])('in 3D, %s', (_, level, isRouting, room, zoom, text) => {
-  const detail = raisedDetail({level, isRouting, selectedRoomName: 'S', destinationName: ''});
+  const detail = raisedDetail({level, isRouting, chosenNames: []});
   expect(evaluate(detail.nameText, room, zoom)).toBe(text);
 });

@@ -1,12 +1,16 @@
+import {floorBaseHeight} from '../../../building/floors';
 import type {Expression, LayerStyle} from '../../kit/Layer';
+import {zoomOnFloor} from '../groundResolution';
 import {ELEVATED_OCCLUSION_OPACITY, ELEVATION_ABOVE_ROOF} from '../sceneStyle';
 import {
   FLAT_NAME_STYLE,
   FLAT_NAMES_FILTER,
   FLAT_PINNED_FILTER,
+  fittingNamesFilter,
   NAME_TEXT_STYLE,
   POI_ICON_NAMES,
   POI_ICON_SIZE,
+  POI_ICON_SORT_KEY,
   POI_LABEL_MAX_WIDTH,
   POI_LABEL_OFFSET,
   POI_PIN_LABEL_OFFSET,
@@ -19,6 +23,7 @@ import {
   THREE_D_DEFAULT_FILTER,
   threeDDetailZoom,
 } from './poiStyle';
+import {chosenNameStyle, isNamed} from './poiSymbolStyles';
 
 const LABEL_HEIGHT: Expression = ['get', 'labelHeight'];
 
@@ -32,32 +37,49 @@ export const ELEVATED_NAME_STYLE: LayerStyle = {
 /** On the room's own roof. Left to the map library, names would climb to the building's highest. */
 export const ELEVATED_FLAT_NAME_STYLE: LayerStyle = {
   ...FLAT_NAME_STYLE,
-  'text-offset': [0, 0],
   'symbol-z-offset': ['-', LABEL_HEIGHT, ELEVATION_ABOVE_ROOF],
 };
 
-export const raisedNameStyle = (openRoomName: string | null): LayerStyle => ({
+export const RAISED_NAME_STYLE: LayerStyle = {
   'text-anchor': 'top',
-  // An open pin is larger than an icon and would cover the name.
-  'text-offset': [
-    'case',
-    ['==', ['get', 'name'], openRoomName ?? ''],
-    ['literal', [0, POI_PIN_LABEL_OFFSET]],
-    ['literal', [0, POI_LABEL_OFFSET]],
-  ],
+  'text-offset': [0, POI_LABEL_OFFSET],
   'text-max-width': POI_LABEL_MAX_WIDTH,
   'text-allow-overlap': false,
   'symbol-z-offset': LABEL_HEIGHT,
-  'text-pitch-alignment': 'viewport',
-  'text-rotation-alignment': 'viewport',
-  'text-rotate': 0,
-});
+};
+
+/** The names of the selected room and of the destination: every other one gives way to them. */
+export function raisedChosenNameStyle(
+  areNamesFlat: boolean,
+  openRoomName: string | null,
+): LayerStyle {
+  const hasIcon: Expression = [
+    'all',
+    STUDENT_PINNED_FILTER,
+    ['any', !areNamesFlat, FLAT_PINNED_FILTER],
+  ];
+  const below = (ems: number) => ['literal', [0, ems]];
+  return {
+    ...chosenNameStyle(areNamesFlat, hasIcon),
+    // An open pin is larger than an icon and would cover the name.
+    'text-offset': [
+      'case',
+      ['==', ['get', 'name'], openRoomName ?? ''],
+      below(POI_PIN_LABEL_OFFSET),
+      hasIcon,
+      below(POI_LABEL_OFFSET),
+      below(0),
+    ],
+    'symbol-z-offset': LABEL_HEIGHT,
+    'text-occlusion-opacity': ELEVATED_OCCLUSION_OPACITY,
+  };
+}
 
 export const ELEVATED_ICON_STYLE: LayerStyle = {
   'icon-size': POI_ICON_SIZE,
   'icon-allow-overlap': true,
   'icon-ignore-placement': false,
-  'symbol-sort-key': POI_SORT_KEY,
+  'symbol-sort-key': POI_ICON_SORT_KEY,
   'symbol-z-offset': LABEL_HEIGHT,
   'icon-occlusion-opacity': ELEVATED_OCCLUSION_OPACITY,
 };
@@ -77,20 +99,14 @@ export function raisedPinStyle(isOpen: boolean, duration: number): LayerStyle {
 export type RaisedDetail = {
   level: number;
   isRouting: boolean;
-  selectedRoomName: string;
-  destinationName: string;
+  chosenNames: readonly string[];
 };
 
 /** Far away, only what people look for first is named; closer, every room. */
-export function raisedDetail({level, isRouting, selectedRoomName, destinationName}: RaisedDetail) {
+export function raisedDetail({level, isRouting, chosenNames}: RaisedDetail) {
   const routedZoom = isRouting ? ROUTED_THREE_D_DETAIL_ZOOMS[level] : undefined;
   const detailZoom = routedZoom ?? threeDDetailZoom(level);
-  const isEarly: Expression = [
-    'any',
-    routedZoom === undefined ? THREE_D_DEFAULT_FILTER : ROUTED_THREE_D_DEFAULT_FILTER,
-    ['==', ['get', 'name'], selectedRoomName],
-    ['==', ['get', 'name'], destinationName],
-  ];
+  const isEarly = routedZoom === undefined ? THREE_D_DEFAULT_FILTER : ROUTED_THREE_D_DEFAULT_FILTER;
   const nameText: Expression = [
     'step',
     ['zoom'],
@@ -103,16 +119,26 @@ export function raisedDetail({level, isRouting, selectedRoomName, destinationNam
   const iconImage: Expression = [
     'step',
     ['zoom'],
-    ['case', isEarly, POI_ICON_NAMES, ''],
+    ['case', ['any', isEarly, isNamed(chosenNames)], POI_ICON_NAMES, ''],
     detailZoom,
     POI_ICON_NAMES,
   ];
   return {nameText, iconImage};
 }
 
-export function raisedNameFilter(level: number, areNamesFlat: boolean): Expression {
+export function raisedNameFilter(
+  level: number,
+  areNamesFlat: boolean,
+  zoomLevel: number,
+): Expression {
   const isOnFloor: Expression = ['==', ['get', 'level'], level];
-  return areNamesFlat ? ['all', isOnFloor, FLAT_NAMES_FILTER] : isOnFloor;
+  if (!areNamesFlat) return isOnFloor;
+  return [
+    'all',
+    isOnFloor,
+    FLAT_NAMES_FILTER,
+    fittingNamesFilter(true, zoomOnFloor(zoomLevel, floorBaseHeight(level))),
+  ];
 }
 
 export function raisedIconFilter(level: number, areNamesFlat: boolean): Expression {

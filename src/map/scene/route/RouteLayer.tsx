@@ -1,5 +1,6 @@
 import {useMemo, useRef} from 'react';
 import {useShouldReduceMotion} from '../../../base/preferences';
+import type {Position} from '../../../building/geometry';
 import type {Route} from '../../../building/routes/routes';
 import {Layer} from '../../kit/Layer';
 import {Source} from '../../kit/Source';
@@ -10,7 +11,7 @@ import {
   type RouteLook,
   routeLineStyles,
 } from './routeLineStyles';
-import {useLineTrace} from './useLineTrace';
+import {useDashedLineTrace, useLineTrace} from './useLineTrace';
 
 type RouteLayerProps = {
   route: Route | null;
@@ -36,11 +37,12 @@ export function RouteLayer({
     [look, viewedLevel, shouldReduceMotion],
   );
   const branch = useMemo(() => routeBranch(route, alternativeRoute), [route, alternativeRoute]);
-  const routeSource = useLineTrace({
-    coordinates: route?.coordinates ?? null,
-    isTracedIn: !isActive,
+  const routeSource = useLineTrace({coordinates: route?.coordinates ?? null, isTracedIn: false});
+  const previewSource = useDashedLineTrace({
+    coordinates: useLastPreview(route, isActive),
+    isTracedIn: true,
   });
-  const branchSource = useLineTrace({
+  const branchSource = useDashedLineTrace({
     coordinates: branch,
     isTracedIn: true,
     whole: alternativeRoute?.coordinates,
@@ -48,13 +50,15 @@ export function RouteLayer({
 
   return (
     <>
-      <Source ref={branchSource} id="routeBranch" hasLineMetrics>
+      <Source ref={branchSource} id="routeBranch">
         <Layer id="routeBranchOutline" type="line" style={ROUTE_BRANCH_OUTLINE_STYLE} />
         <Layer id="routeBranchLine" type="line" style={ROUTE_BRANCH_LINE_STYLE} />
       </Source>
-      <Source ref={routeSource} id="route" hasLineMetrics>
+      <Source ref={previewSource} id="routePreview">
         <Layer id="routePreviewOutline" type="line" style={styles.previewOutline} />
         <Layer id="routePreviewLine" type="line" style={styles.previewLine} />
+      </Source>
+      <Source ref={routeSource} id="route" hasLineMetrics>
         <Layer id="routeOutline" type="line" style={styles.outline} />
         <Layer id="routeLine" type="line" style={styles.line} />
       </Source>
@@ -67,5 +71,12 @@ function useLastRouteLook(route: Route | null, isActive: boolean, isEmergency: b
   const given = useMemo(() => ({route, isActive, isEmergency}), [route, isActive, isEmergency]);
   const last = useRef(given);
   if (route) last.current = given;
+  return last.current;
+}
+
+/** The dashes fade out when the user sets off, and don't follow the route as it grows shorter. */
+function useLastPreview(route: Route | null, isActive: boolean): Position[] | null {
+  const last = useRef<Position[] | null>(null);
+  if (!isActive || !route) last.current = route?.coordinates ?? null;
   return last.current;
 }

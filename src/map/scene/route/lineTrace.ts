@@ -1,6 +1,5 @@
 import type {Position} from '../../../building/geometry';
 import type {Layer, LineString} from '../../../building/layers';
-import type {SourceHandle} from '../../kit/Source';
 
 export type TracedLine = {
   coordinates: Position[] | null;
@@ -10,13 +9,19 @@ export type TracedLine = {
   whole?: Position[] | null;
 };
 
+/** What draws the line: a source of the map, or what stands before one. */
+export type TraceTarget = {
+  setData(line: Layer<LineString, object>): void;
+  setShownFraction(fraction: number): void;
+};
+
 const NO_LINE: TracedLine = {coordinates: null, isTracedIn: true};
 const TRACE_DELAY = 350;
 const TRACE_DURATION = 900;
 const RETRACT_DURATION = 500;
 
 /** Draws a line that grows when it is new and shrinks back when it goes. */
-export function createLineTrace(source: () => SourceHandle | null) {
+export function createLineTrace(source: () => TraceTarget | null) {
   let last = NO_LINE;
   let shownFraction = 1;
   let frame: number | undefined;

@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import type {Position} from '../../../building/geometry';
+import {movedBy, type Position, pathLengthMetres} from '../../../building/geometry';
 import {findRoute} from '../../../building/routes/routes';
 import {routingGraph} from '../../../building/routes/routingGraph';
+import {dashesAlong} from './dashes';
 import {createLineTrace} from './lineTrace';
 import {routeBranch} from './routeBranch';
 import {floorColors} from './routeLineStyles';
@@ -67,6 +68,25 @@ test('a route without length takes its last colour', () => {
     1,
     'full',
   ]);
+});
+
+const CORNER: Position = [-38.2, 15.1];
+const BENT_PATH = [movedBy(CORNER, 90, 20), CORNER, movedBy(CORNER, 0, 10)];
+
+test.each([16.5, 18.97, 19, 21.3])('at zoom %f dashes keep their size on screen', zoom => {
+  const pixels = (path: Position[]) => (pathLengthMetres(path) * 2 ** zoom) / 75_570;
+  const {features} = dashesAlong(BENT_PATH, 1, zoom);
+  expect(features).toHaveLength(Math.ceil(pixels(BENT_PATH) / 17.4));
+  const [first] = features.map(({geometry}) => geometry.coordinates as Position[]);
+  expect(pixels(first)).toBeCloseTo(7.5, 1);
+});
+
+test('a line that is half drawn has dashes up to its middle', () => {
+  const {features} = dashesAlong(BENT_PATH, 0.5, 20);
+  const last = features.at(-1)!;
+  expect(last.properties.progress).toBeLessThan(0.5);
+  expect(last.properties.progress).toBeGreaterThan(0.4);
+  expect(dashesAlong(BENT_PATH, 0, 20).features).toEqual([]);
 });
 
 beforeEach(() => void vi.useFakeTimers());

@@ -21,18 +21,10 @@ const DASHED_LINE_WIDTH = 3;
 const MODE_CHANGE_DURATION = 300;
 
 const ROUND: LayerStyle = {'line-cap': 'round', 'line-join': 'round'};
-// Dashes count in line widths: the same on screen for the line and its wider outline.
-const DASHES = [2.5, 3.3];
-const DASHED_LINE: LayerStyle = {
-  ...ROUND,
-  'line-width': DASHED_LINE_WIDTH,
-  'line-dasharray': DASHES,
-};
-const DASHED_OUTLINE: LayerStyle = {
-  ...ROUND,
-  'line-width': LINE_WIDTH,
-  'line-dasharray': DASHES.map(length => (length * DASHED_LINE_WIDTH) / LINE_WIDTH),
-};
+const DASHED_LINE: LayerStyle = {...ROUND, 'line-width': DASHED_LINE_WIDTH};
+const DASHED_OUTLINE: LayerStyle = {...ROUND, 'line-width': LINE_WIDTH};
+/** Where a dash starts on its line. */
+const DASH_PROGRESS: Expression = ['get', 'progress'];
 
 export const ROUTE_BRANCH_OUTLINE_STYLE: LayerStyle = {
   ...DASHED_OUTLINE,
@@ -55,6 +47,8 @@ export function routeLineStyles(
 ) {
   const gradient = (color: string, fadedColor: string) =>
     floorColors(route, viewedLevel, color, fadedColor);
+  const dashColors = (color: string, fadedColor: string) =>
+    floorColors(route, viewedLevel, color, fadedColor, DASH_PROGRESS);
   const shown = (isShown: boolean, opacity = 1): LayerStyle => ({
     'line-opacity': isShown ? opacity : 0,
     'line-opacity-transition': {duration: shouldReduceMotion ? 0 : MODE_CHANGE_DURATION, delay: 0},
@@ -63,12 +57,12 @@ export function routeLineStyles(
     previewOutline: {
       ...DASHED_OUTLINE,
       ...shown(!isActive),
-      'line-gradient': gradient(PREVIEW_OUTLINE_COLOR, FADED_WHITE),
+      'line-color': dashColors(PREVIEW_OUTLINE_COLOR, FADED_WHITE),
     },
     previewLine: {
       ...DASHED_LINE,
       ...shown(!isActive),
-      'line-gradient': gradient(PREVIEW_COLOR, FADED_DARK),
+      'line-color': dashColors(PREVIEW_COLOR, FADED_DARK),
     },
     outline: {
       ...ROUND,
@@ -93,6 +87,7 @@ export function floorColors(
   viewedLevel: number,
   color: string,
   fadedColor: string,
+  progress: Expression = ['line-progress'],
 ): Expression {
   const {nodeIds, coordinates} = route ?? {nodeIds: [], coordinates: []};
   const total = pathLengthMetres(coordinates);
@@ -114,5 +109,5 @@ export function floorColors(
   const shown = others.filter(({from}) => from < 1);
   const lastColor = shown[shown.length - 1]?.color ?? first.color;
   const stops = shown.flatMap(run => [run.from, run.color]);
-  return ['step', ['line-progress'], first.color, ...stops, 1, lastColor];
+  return ['step', progress, first.color, ...stops, 1, lastColor];
 }

@@ -1,6 +1,6 @@
-import {DEFAULT_USER_POSITION} from '../../../building/destinations';
 import type {MapImage} from '../../kit/Images';
 import type {Expression, LayerStyle} from '../../kit/Layer';
+import {pixelsForMetres, zoomForPixels} from '../groundResolution';
 import {disc, svgImage} from '../svgImage';
 import {
   USER_DOT_BORDER_COLOR,
@@ -19,24 +19,21 @@ const DISC_SHARE = USER_DOT_RADIUS / OUTER_RADIUS;
 const BORDER_SHARE = USER_DOT_BORDER_WIDTH / OUTER_RADIUS;
 const DIMMED_OPACITY = 0.4;
 
+/** As large as a dot of true size grows where the camera follows the user: enlarged, it would blur. */
+const DOT_IMAGE_SIZE = 100;
+
 const CONE_SIZE = 64;
 const CONE_RADIUS = 56;
 const CONE_HALF_ANGLE = Math.PI / 6;
 
-/** Web Mercator ground resolution of zoom 0 at the equator, in metres per pixel. */
-const METRES_PER_PIXEL_AT_ZOOM_0 = 78271.517;
-const SITE_RESOLUTION =
-  METRES_PER_PIXEL_AT_ZOOM_0 * Math.cos((DEFAULT_USER_POSITION[1] * Math.PI) / 180);
 const LOWEST_ZOOM = 14;
 const HIGHEST_ZOOM = 24;
 
 export const USER_DOT_IMAGES: Record<string, MapImage> = {
   [USER_DOT_IMAGE]: svgImage(
-    2 * OUTER_RADIUS,
-    [
-      disc(OUTER_RADIUS, OUTER_RADIUS, USER_DOT_BORDER_COLOR),
-      disc(OUTER_RADIUS, USER_DOT_RADIUS, USER_DOT_COLOR),
-    ].join(''),
+    DOT_IMAGE_SIZE,
+    disc(DOT_IMAGE_SIZE / 2, DOT_IMAGE_SIZE / 2, USER_DOT_BORDER_COLOR) +
+      disc(DOT_IMAGE_SIZE / 2, (DOT_IMAGE_SIZE / 2) * DISC_SHARE, USER_DOT_COLOR),
   ),
   [HEADING_CONE_IMAGE]: svgImage(CONE_SIZE, headingCone()),
 };
@@ -93,10 +90,9 @@ export function userDotIconSize(
   screenPixels: number,
   diameterMetres: number | null,
 ): number | Expression {
-  const imageSize = 2 * OUTER_RADIUS;
-  if (diameterMetres === null) return screenPixels / imageSize;
+  if (diameterMetres === null) return screenPixels / DOT_IMAGE_SIZE;
   const stops = sizeStops(diameterMetres, MAP_DOT_MINIMUM_SCREEN_PIXELS);
-  return growingSize(stops.map(([zoom, pixels]) => [zoom, pixels / imageSize]));
+  return growingSize(stops.map(([zoom, pixels]) => [zoom, pixels / DOT_IMAGE_SIZE]));
 }
 
 /**
@@ -119,10 +115,6 @@ const growingSize = (stops: [number, number][]): Expression => [
   ['zoom'],
   ...stops.flat(),
 ];
-
-const pixelsForMetres = (metres: number, zoom: number) => (metres * 2 ** zoom) / SITE_RESOLUTION;
-const zoomForPixels = (metres: number, pixels: number) =>
-  Math.log2((pixels * SITE_RESOLUTION) / metres);
 
 function headingCone() {
   const tip = CONE_SIZE / 2;

@@ -2,7 +2,6 @@ import type {Feature} from 'geojson';
 import {type RefObject, useMemo} from 'react';
 import {useStore} from 'zustand';
 import {findFloor, floorBaseHeight} from '../../../building/floors';
-import {roomLabelPoints} from '../../../building/roomLabels';
 import {COMPASS_POSITION} from '../../../map/controls/mapControlStyles';
 import type {MapHandle} from '../../../map/kit/MapView';
 import {Source} from '../../../map/kit/Source';
@@ -13,7 +12,7 @@ import {CampusMap} from '../../../map/scene/CampusMap';
 import {FloorLayers2D} from '../../../map/scene/floors/FloorLayers2D';
 import {FloorLayers3D} from '../../../map/scene/floors/FloorLayers3D';
 import {ElevatedLabels} from '../../../map/scene/rooms/ElevatedLabels';
-import {ALL_FLOOR_LABEL_POINTS} from '../../../map/scene/rooms/floorLabelPoints';
+import {ALL_FLOOR_LABEL_POINTS, floorLabelPoints} from '../../../map/scene/rooms/floorLabelPoints';
 import {PoiSymbolLayer} from '../../../map/scene/rooms/PoiSymbolLayer';
 import {openPinName} from '../../../map/scene/rooms/poiSymbolStyles';
 import {
@@ -88,8 +87,7 @@ function AdminLabels({map}: {map: AdminMapControl}) {
   const {is3DView, areNamesFlat, poiFilter} = useAdminMapSettings();
   const selectedLevel = useStore(map.store, state => state.selectedLevel);
   const {selectedRoom, roomSlots} = useStore(map.store, state => state.rooms);
-  const floor = findFloor(selectedLevel);
-  const labelPoints = useMemo(() => roomLabelPoints(floor.data), [floor]);
+  const labelPoints = useMemo(() => floorLabelPoints(selectedLevel), [selectedLevel]);
   const openRoomName = openPinName(selectedRoom, areNamesFlat);
   return (
     <>
@@ -108,6 +106,7 @@ function AdminLabels({map}: {map: AdminMapControl}) {
             openName={openRoomName}
             roomSlots={roomSlots}
             areNamesFlat={areNamesFlat}
+            selectedRoomName={selectedRoom?.name}
           />
         )}
       </Source>
