@@ -68,18 +68,25 @@ export function clearAlertData(): void {
 export const withAlertHistory = (live: AlertData): AlertData =>
   mergedAlertData(live, currentHistoryData());
 
-/** True when the backend gave a good answer. Answers that something newer overtook change nothing. */
+/**
+ * True when the store now holds an answer that is at least as new. Answers that something newer
+ * overtook change nothing, nor do those that come after the console was closed.
+ */
 export async function refreshAlertData(
   token: string,
   timeoutMilliseconds = REFRESH_TIMEOUT_MILLISECONDS,
 ): Promise<boolean> {
+  const visit = consoleVisit();
   const refreshNumber = refreshes.begin();
   const [alerts, responders] = await Promise.all([
     apiRequest('/admin/alerts', alertsAnswerSchema, {token, timeoutMilliseconds}),
     fetchResponders(token, timeoutMilliseconds),
   ]);
   const answer = alerts.status === 200 ? alerts.body : null;
-  if (!refreshes.isWelcome(refreshNumber)) return answer !== null;
+  if (visit !== consoleVisit()) return false;
+  if (!refreshes.isWelcome(refreshNumber)) {
+    return adminAlertStore.getState().refreshNumber > refreshNumber;
+  }
   if (!answer) {
     adminAlertStore.setState({hasFailed: true});
     return false;
