@@ -1,13 +1,10 @@
 import {z} from 'zod';
-import {alertControls} from './alerts/alertControls';
 import {endpoint, ok} from './endpoint';
 import {addFault} from './faults';
 import {resetState} from './state';
 
 /** What tests and curious people do to the backend from outside: never part of the real contract. */
 export const testControls = [
-  ...alertControls,
-
   endpoint('GET /test/requests', 'anyone', null, ({state}) => ok(state.requests)),
 
   endpoint('GET /test/codes/:email', 'anyone', null, ({state, params}) =>

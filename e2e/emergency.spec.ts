@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {moveAlertAlong} from '../backend/alerts/alertControls';
+import {moveAlertAlong} from '../backend/alerts/moveAlertAlong';
 import {type Backend, expect, REDUCED_MOTION, test} from './fixtures';
 import {openMenu, studentApp} from './screens';
 

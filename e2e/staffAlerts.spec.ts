@@ -1,4 +1,6 @@
 import type {Browser, Page} from '@playwright/test';
+import {answerNeedsHelp, answerSafe} from '../backend/alerts/alertActions';
+import {isoNow} from '../backend/clock';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button} from './mapHands';
@@ -58,7 +60,7 @@ test('a student calls for help, and responders get there', async ({page, browser
   await dispatcher.screenshot({path: 'screenshots/staff-history.png'});
 });
 
-test('the student says that they are safe', async ({page: student, browser, signIn}) => {
+test('the student says that they are safe', async ({page: student, browser, signIn, backend}) => {
   await signIn('student', student);
   await allowAlerts(student);
   await student.reload();
@@ -73,9 +75,19 @@ test('the student says that they are safe', async ({page: student, browser, sign
   await expect(student.getByText('Are you safe?')).toBeVisible({timeout: 16_000});
   await button(student, "I'm safe").click();
   await expect(dispatcher.getByText("Says they're safe")).toBeVisible(SOON);
+  const closeAnyway = dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'});
   await button(dispatcher, 'Close alert').click();
+  await expect(closeAnyway).toBeVisible();
+
+  // It was too early to close: the student calls again while the dialog is open.
+  const [alert] = backend.state.alerts.byId.values();
+  answerNeedsHelp(alert!, 'red', isoNow(backend.state.clock));
+  await expect(dispatcher.getByText('Still needs help')).toBeVisible(SOON);
+  await expect(closeAnyway).toBeHidden();
+  answerSafe(alert!, null, isoNow(backend.state.clock));
+  await button(dispatcher, 'Close alert').click(SOON);
   await expect(dispatcher.getByText("They said they're safe. This can't be undone.")).toBeVisible();
-  await dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'}).click();
+  await closeAnyway.click();
   await expect(dispatcher.getByText('No active alerts')).toBeVisible();
 });
 

@@ -3,7 +3,7 @@ import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
 import {openSession} from '../accounts/accountState';
 import {type RunningServer, startServer} from '../server';
 import {resetState} from '../state';
-import {moveAlertAlong} from './alertControls';
+import {moveAlertAlong} from './moveAlertAlong';
 
 let server: RunningServer;
 beforeAll(async () => {

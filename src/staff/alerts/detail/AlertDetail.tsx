@@ -10,6 +10,7 @@ import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
 import {useNow} from '../../kit/useNow';
 import {useAlertDataWithHistory} from '../data/adminAlertStore';
 import {alertIndex, assignedAlertCounts, knownAlertId, teamForAlert} from '../data/alertData';
+import {useAlertLoading} from '../data/useAlertLoading';
 import {canAssignForAlert, canCloseAlerts} from '../rules/alertPermissions';
 import {getAlertRow} from '../rules/alertRows';
 import {closeConfirmMessage, closeStateFor, hasAskedForHelpSince} from '../rules/closeRule';
@@ -35,6 +36,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
   const {running, errors, closing} = useStore(actions.store);
   const [isTeamShown, setIsTeamShown] = useState(false);
   const now = useNow();
+  const loading = useAlertLoading(now);
 
   const data = useAlertDataWithHistory();
   const row = getAlertRow(data, alertId);
@@ -76,6 +78,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
         <AlertDetailBody
           data={data}
           row={row}
+          loading={loading}
           canAssign={canAssignForAlert(progress, accountRole, data.isMock)}
           onOpenTeam={() => setIsTeamShown(true)}
           onAssign={picker.open}

@@ -12,6 +12,8 @@ import {
 } from '../../../ui/typography';
 import {SectionTitle} from '../../kit/SectionTitle';
 import {type AlertData, alertIndex, teamForAlert} from '../data/alertData';
+import type {AlertLoading} from '../data/useAlertLoading';
+import {LiveAlertsNote} from '../list/LiveAlertsNote';
 import {alertDetailRows, alertDetailStatus} from '../rules/adminTimelineRows';
 import type {AlertRowModel} from '../rules/alertRows';
 import {alertTeamText} from '../rules/teamTexts';
@@ -22,13 +24,14 @@ import {type DetailRow, evacuationRows} from './evacuationRows';
 type Props = {
   data: AlertData;
   row: AlertRowModel;
+  loading: AlertLoading;
   canAssign: boolean;
   onOpenTeam: () => void;
   onAssign: () => void;
 };
 
 /** Everything that is known about an alert. */
-export function AlertDetailBody({data, row, canAssign, onOpenTeam, onAssign}: Props) {
+export function AlertDetailBody({data, row, loading, canAssign, onOpenTeam, onAssign}: Props) {
   const {alert} = row;
   const checkIn = alertIndex(data).checkIns.get(alert.id);
   const incident = alertIndex(data).incidents.get(alert.id);
@@ -47,6 +50,7 @@ export function AlertDetailBody({data, row, canAssign, onOpenTeam, onAssign}: Pr
       style={styles.body}
       contentContainerStyle={styles.content}
     >
+      <LiveAlertsNote loading={loading} />
       <Animated.View entering={enterAnimation(1)} style={styles.status}>
         <Text accessibilityRole="header" style={styles.headline}>
           {alertDetailStatus(checkIn, incident, team).title}

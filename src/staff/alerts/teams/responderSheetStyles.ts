@@ -21,6 +21,7 @@ export const styles = StyleSheet.create({
     marginHorizontal: 40,
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_HEADLINE,
+    lineHeight: 28,
     fontWeight: '700',
     color: TEXT_PRIMARY,
     textAlign: 'center',
