@@ -6,22 +6,29 @@ import type {Page} from '@playwright/test';
 export const allowAlerts = (page: Page) => remember(page, ALERT_CONSENT);
 
 /** So were the permissions, and the consent to live position. */
-export const allowLivePosition = (page: Page) =>
-  remember(page, {
-    ...ALERT_CONSENT,
-    'permissions/precise-location': 'granted',
-    'permissions/nearby-wifi-devices': 'granted',
-    'brookvane/livePosition.consent': '"allowed"',
-  });
+export const allowLivePosition = (page: Page, phoneName?: string) =>
+  remember(
+    page,
+    {
+      ...ALERT_CONSENT,
+      'permissions/precise-location': 'granted',
+      'permissions/nearby-wifi-devices': 'granted',
+      'brookvane/livePosition.consent': '"allowed"',
+    },
+    phoneName,
+  );
 
 const ALERT_CONSENT = {
   'brookvane/emergency.consentAcceptedBy': '"student@brookvane.test"',
 };
 
-const remember = (page: Page, values: Record<string, string>) =>
-  page.evaluate(entries => {
-    for (const [name, value] of entries) localStorage.setItem(`phone/${name}`, value);
-  }, Object.entries(values));
+const remember = (page: Page, values: Record<string, string>, phoneName = 'phone') =>
+  page.evaluate(
+    entries => {
+      for (const [name, value] of entries) localStorage.setItem(name, value);
+    },
+    Object.entries(values).map(([name, value]) => [`${phoneName}/${name}`, value]),
+  );
 
 /** Minutes of walking pass in seconds, for the app as for the world around its phone. */
 export function hurryTime(speed: number) {
