@@ -9,6 +9,9 @@ import {SECONDARY_TEXT_COLOR} from '../../ui/typography';
 import {GRID_MAX_SPACING, GRID_MIN_SPACING, GRID_SPACING_STEP} from '../surveyGrid';
 import {ICON_SIZE, ICON_STROKE_WIDTH, surveyStyles} from '../surveyStyles';
 
+/** With two lines of text beside the spacing. */
+export const GRID_CARD_HEIGHT = 116;
+
 type Props = {
   spacingMetres: number;
   coveredPercentage?: number;

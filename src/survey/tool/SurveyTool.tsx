@@ -11,6 +11,7 @@ import {WHITE} from '../../ui/colorTokens';
 import {styles as loadingStyles} from '../../ui/mapLoadingStyles';
 import {ChoiceBar} from '../../ui/rows/ChoiceBar';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
+import {GRID_CARD_HEIGHT} from '../controls/GridControl';
 import {LegendCard} from '../controls/LegendCard';
 import {PlacementTipsCard} from '../controls/PlacementTips';
 import {CAPSULE_BOTTOM_GAP, CAPSULE_HEIGHT, FLOOR_COLUMN_TOP, STACK_GAP} from '../surveyLayout';
@@ -78,8 +79,14 @@ export function SurveyTool() {
               onSelectFloor={tool.showLevel}
               onRecenter={tool.recenter}
               top={FLOOR_COLUMN_TOP}
-              bottom={CAPSULE_BOTTOM_GAP + CAPSULE_HEIGHT + STACK_GAP}
+              bottom={
+                CAPSULE_BOTTOM_GAP +
+                CAPSULE_HEIGHT +
+                STACK_GAP +
+                (screen.isGridShown ? GRID_CARD_HEIGHT + STACK_GAP : 0)
+              }
             />
+            <SurveyBottom model={model} lastScan={lastScan} />
             {screen.isLegendOpen && (
               <LegendCard
                 mode={screen.mode}
@@ -89,7 +96,6 @@ export function SurveyTool() {
               />
             )}
             {screen.areTipsShown && <PlacementTipsCard onClose={tool.closeTips} />}
-            <SurveyBottom model={model} lastScan={lastScan} />
           </>
         )}
         {!(isMapReady && read.isSurveyRead) &&

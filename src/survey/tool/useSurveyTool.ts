@@ -21,10 +21,14 @@ import {publishedSpotFeatures, publishedSpots} from '../map/publishedSpots';
 import {deadZoneFeatures, floorDeadZoneSpots} from '../points/deadZoneSpots';
 import {pointStatus, surveyPointFeatures, surveyPoints} from '../points/surveyPoints';
 import {useSurveyRead} from '../points/useSurveyRead';
-import {surveyGrid} from '../surveyGrid';
+import {type SurveyGrid, surveyGrid} from '../surveyGrid';
 import {createSurveyTool} from './surveyTool';
 
 const DEFAULT_SURVEY_LEVEL = 18;
+const NO_GRID: SurveyGrid = {
+  cells: {type: 'FeatureCollection', features: []},
+  coveredPercentage: 0,
+};
 const NO_SESSION = {batchCount: 0, pointCount: 0, rowCount: 0};
 
 export type SurveyToolModel = ReturnType<typeof useSurveyTool>;
@@ -78,9 +82,10 @@ export function useSurveyTool() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: so has each revision of the radio maps
   const radioMap = useMemo(() => newestRadioMap(floorId), [floorId, radioMapRevision]);
   const spots = useMemo(() => publishedSpots(radioMap?.fingerprints ?? []), [radioMap]);
+  const isGridUsed = screen.mode === 'coverage' || screen.isGridShown;
   const grid = useMemo(
-    () => surveyGrid(floor, spacingMetres, points, spots),
-    [floor, spacingMetres, points, spots],
+    () => (isGridUsed ? surveyGrid(floor, spacingMetres, points, spots) : NO_GRID),
+    [isGridUsed, floor, spacingMetres, points, spots],
   );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
