@@ -18,7 +18,7 @@ test('a surveyed and published floor places the next phone', async ({
   backend,
   signIn,
 }) => {
-  await context.addInitScript(hurryTime, 4);
+  await context.addInitScript(hurryTime, 8);
   await signIn('responder');
   await openSurvey(page);
   await page.getByRole('tab', {name: 'Survey'}).click();

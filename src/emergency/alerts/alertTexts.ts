@@ -1,3 +1,4 @@
+import {monthAndDay} from '../../base/dates';
 import {type AlertEvent, type AlertEventKind, eventsForAlert} from './alertHistory';
 import {type Urgency, urgencyLabel} from './urgencies';
 
@@ -126,14 +127,6 @@ export function clockTime(isoTime: string): string {
   if (Number.isNaN(hours)) return '';
   const minutes = String(time.getMinutes()).padStart(2, '0');
   return `${hours % 12 || 12}:${minutes} ${hours < 12 ? 'am' : 'pm'}`;
-}
-
-export const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
-
-/** As in "Mar 7". */
-export function monthAndDay(isoTime: string): string {
-  const time = new Date(isoTime);
-  return `${MONTHS[time.getMonth()]} ${time.getDate()}`;
 }
 
 /** As in "Mar 7, 9:05 am". */

@@ -1,3 +1,4 @@
+import {dayAndMonth} from '../../base/dates';
 import type {
   DeviceOffset,
   RadioMapFloorsResponse,
@@ -31,7 +32,6 @@ export type ConfirmTexts = {title: string; message: string; confirmText: string}
 export type LastPublish = {floorId: string; deviceOffsets: DeviceOffset[]};
 
 const BUILDING_PREFIX = 'ORV-';
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 /** One card a floor that has uploads, the lowest floor first. */
 export function floorCards(answer: RadioMapFloorsResponse): FloorCard[] {
@@ -87,10 +87,8 @@ export function uploaderText({
   return `${lastUploaderName} and ${otherCount} ${otherCount === 1 ? 'other' : 'others'}`;
 }
 
-export function publishedByText({publisherName, publishedAt}: RadioMapVersion): string {
-  const day = new Date(publishedAt);
-  return `${publisherName ?? 'Unknown publisher'}, ${day.getDate()} ${MONTHS[day.getMonth()]}`;
-}
+export const publishedByText = ({publisherName, publishedAt}: RadioMapVersion) =>
+  `${publisherName ?? 'Unknown publisher'}, ${dayAndMonth(publishedAt)}`;
 
 export const restoredText = ({restoredFrom}: RadioMapVersion): string | null =>
   typeof restoredFrom === 'number' ? `Same as version ${restoredFrom}` : null;

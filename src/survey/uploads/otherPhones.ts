@@ -1,4 +1,5 @@
 import type {Feature, FeatureCollection, Point} from 'geojson';
+import {monthAndDay} from '../../base/dates';
 import {distanceInMetres, type Position} from '../../building/geometry';
 import type {UploadedPoint} from './uploadedPoints';
 
@@ -17,7 +18,6 @@ const UNKNOWN_UPLOADER_TEXT = 'Unknown admin';
 const THIS_PHONE_TEXT = 'This phone';
 /** Nearer than this, two points are the same spot. */
 const SAME_SPOT_METRES = 0.5;
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 export const pointsOfPhone = (points: UploadedPoint[], deviceModel: string) =>
   points.filter(point => point.deviceModel === deviceModel);
@@ -34,14 +34,13 @@ export function phoneRows(
     const points = pointsOfPhone(uploaded, deviceModel);
     const newest = points.reduce((a, b) => (b.lastUploadedAt > a.lastUploadedAt ? b : a));
     const directionCount = points.reduce((sum, point) => sum + point.directionCount, 0);
-    const day = new Date(newest.lastUploadedAt);
     const isThisPhone = deviceModel === thisDeviceModel;
     return {
       time: newest.lastUploadedAt,
       row: {
         deviceModel,
         uploaderText: isThisPhone ? THIS_PHONE_TEXT : uploaderOf(newest),
-        detailText: `${deviceModel}, ${points.length} points, ${directionCount} directions, ${MONTHS[day.getMonth()]} ${day.getDate()}`,
+        detailText: `${deviceModel}, ${points.length} points, ${directionCount} directions, ${monthAndDay(newest.lastUploadedAt)}`,
         isThisPhone,
         isDownloaded: pointsOfPhone(downloaded, deviceModel).length > 0,
         newPointCount: mergeDownload(downloaded, points, ownCoordinates).addedCount,

@@ -1,4 +1,4 @@
-import {monthAndDay} from '../../../emergency/alerts/alertTexts';
+import {monthAndDay} from '../../../base/dates';
 import type {AlertRange} from '../../../routes';
 import type {ConsoleAlert} from '../data/alertData';
 

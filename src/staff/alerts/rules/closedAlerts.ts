@@ -1,4 +1,5 @@
-import {clockTime, MONTHS} from '../../../emergency/alerts/alertTexts';
+import {dayAndMonth} from '../../../base/dates';
+import {clockTime} from '../../../emergency/alerts/alertTexts';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
 
@@ -51,7 +52,7 @@ export function closingDayTitle(time: string, now: number): string {
   const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
   if (day.toDateString() === today.toDateString()) return 'Today';
   if (day.toDateString() === yesterday.toDateString()) return 'Yesterday';
-  return `${WEEKDAYS[day.getDay()]} ${day.getDate()} ${MONTHS[day.getMonth()]}`;
+  return `${WEEKDAYS[day.getDay()]} ${dayAndMonth(day)}`;
 }
 
 const WEEKDAYS = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ');

@@ -1,3 +1,4 @@
+import {dayAndMonth} from '../../../base/dates';
 import type {StatusText, TimelineRow} from '../../../emergency/alerts/alertTexts';
 
 export type MapChange = {
@@ -53,14 +54,12 @@ export const getAllMapChanges = (): readonly MapChange[] => MOCK_MAP_CHANGES;
 export const getPendingMapChanges = (): readonly MapChange[] =>
   MOCK_MAP_CHANGES.filter(({status}) => status === 'pending');
 
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
-
 /** Counts days as spans of 24 hours, whatever the calendar says. */
 export function formatChangeDate(isoTime: string): string {
   const date = new Date(isoTime);
   const days = Math.floor((Date.now() - date.getTime()) / DAY_MILLISECONDS);
   if (days < 1) return 'today';
-  return days === 1 ? 'yesterday' : `${date.getDate()} ${MONTHS[date.getMonth()]}`;
+  return days === 1 ? 'yesterday' : dayAndMonth(date);
 }
 
 export function mapHistoryStatus(changes: readonly MapChange[]): StatusText {

@@ -1,0 +1,15 @@
+const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+
+// Days as people say them, in the phone's time zone.
+
+/** As in "Mar 7". */
+export function monthAndDay(isoTime: string): string {
+  const day = new Date(isoTime);
+  return `${MONTHS[day.getMonth()]} ${day.getDate()}`;
+}
+
+/** As in "7 Mar". */
+export function dayAndMonth(isoTime: string | Date): string {
+  const day = new Date(isoTime);
+  return `${day.getDate()} ${MONTHS[day.getMonth()]}`;
+}
