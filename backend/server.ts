@@ -5,6 +5,7 @@ import {alertEndpoints} from './alerts/alertEndpoints';
 import {autoCloseEndpoints, closeOldAlerts} from './alerts/autoClose';
 import {staffAlertEndpoints} from './alerts/staffAlertEndpoints';
 import {createArchive} from './archive';
+import {assistantEndpoints} from './assistant/assistantEndpoints';
 import {answerCall, receiveCall} from './calls';
 import type {Answer, Endpoint} from './endpoint';
 import {recordRequest, withFaults} from './faults';
@@ -22,6 +23,7 @@ import {serveWebFile} from './webFiles';
 export const API: readonly Endpoint[] = [
   ...accountEndpoints,
   ...alertEndpoints,
+  ...assistantEndpoints,
   ...autoCloseEndpoints,
   ...floorPlanEndpoints,
   ...inviteEndpoints,

@@ -3,10 +3,11 @@ import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {House, type LucideIcon, Map as MapIcon, Search, Sparkles, User} from 'lucide-react-native';
 import {AccountPage} from '../../account/screens/AccountPage';
+import {AssistantScreen} from '../../assistant/AssistantScreen';
 import {HomeScreen} from '../../emergency/home/HomeScreen';
 import type {UserStackParams, UserTabsParams} from '../../routes';
+import {SearchScreen} from '../../search/SearchScreen';
 import {CapsuleTabBar} from '../../ui/tab-bar/CapsuleTabBar';
-import {LaterScreen} from './LaterScreen';
 import {TAB_OPTIONS} from './tabOptions';
 
 const Tab = createBottomTabNavigator<UserTabsParams>();
@@ -40,8 +41,8 @@ export function UserTabs() {
         component={MapTabPlaceholder}
         listeners={{tabPress: handleMapTabPress}}
       />
-      <Tab.Screen name="AI" component={LaterScreen} />
-      <Tab.Screen name="Search" component={LaterScreen} />
+      <Tab.Screen name="AI" component={AssistantScreen} />
+      <Tab.Screen name="Search" component={SearchScreen} />
       <Tab.Screen name="User" component={AccountPage} />
     </Tab.Navigator>
   );

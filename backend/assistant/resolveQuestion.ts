@@ -1,0 +1,61 @@
+import {ROOM_POIS, type RoomPoi} from '../../src/building/roomDirectory';
+import {searchRooms} from '../../src/search/roomSearch';
+import {CATEGORY_ALIASES} from '../../src/search/searchVocabulary';
+
+export type Resolved =
+  {kind: 'room'; roomId: string; explanation: string | null} | {kind: 'emergency' | 'decline'};
+
+/** What people say in need, beyond the words that the phone catches by itself. */
+const DANGER =
+  /\b(help me|trapped|stuck in the lift|fainted|can't breathe|heart attack|seizure|gas leak|gun|knife|attacked|burning)\b/;
+
+/** Matters that no room is named after. */
+const TOPICS: readonly {words: RegExp; roomName: string; explanation: string}[] = [
+  {
+    words: /\b(tova|documents?|forms?|enrol\w*|permit)\b/,
+    roomName: "Dean's Office",
+    explanation: "Documents are handed in at the Dean's Office.",
+  },
+  {
+    words: /\b(counsel\w*|guidance|stress\w*|talk to someone)\b/,
+    roomName: 'Guidance and Counsel Office',
+    explanation: 'The counsellors listen, and keep it to themselves.',
+  },
+  {
+    words: /\b(varsity|sports? team|athletes?)\b/,
+    roomName: "Athletic's Office",
+    explanation: "Teams and try-outs are the Athletic's Office's matter.",
+  },
+];
+
+/**
+ * Stands in for the real assistant while the app is developed: it looks for words, not for meaning,
+ * and knows no more than the room directory and a few topics.
+ */
+export function resolveQuestion(question: string): Resolved {
+  const text = question.toLowerCase();
+  if (DANGER.test(text)) return {kind: 'emergency'};
+
+  const topic = TOPICS.find(({words}) => words.test(text));
+  const office = topic && roomEndingIn(topic.roomName);
+  if (office) return {kind: 'room', roomId: office.id, explanation: topic.explanation};
+
+  if (/\b(nearest|closest)\b/.test(text)) {
+    const group = groupIn(text);
+    if (group) return {kind: 'room', roomId: `nearest:${group}`, explanation: null};
+  }
+  const [best] = searchRooms(text.replace(/[^\p{L}\p{N}' ]/gu, ' '));
+  return best ? {kind: 'room', roomId: best.room.id, explanation: null} : {kind: 'decline'};
+}
+
+const roomEndingIn = (name: string): RoomPoi | undefined =>
+  ROOM_POIS.find(room => room.name.endsWith(name));
+
+function groupIn(text: string): string | null {
+  for (const [category, aliases] of Object.entries(CATEGORY_ALIASES)) {
+    if (!aliases.some(alias => new RegExp(`\\b${alias}s?\\b`).test(text))) continue;
+    const gender = category === 'washroom' && /\b(fe)?male\b/.exec(text);
+    return gender ? `${gender[0]}-${category}` : category;
+  }
+  return null;
+}

@@ -1,0 +1,10 @@
+import type {TextInputProps} from 'react-native';
+
+/** The return key sends, and the keyboard stays open. */
+export const sendOnReturn = (send: () => void): TextInputProps => ({
+  submitBehavior: 'submit',
+  onSubmitEditing: send,
+});
+
+/** The field grows with its text by itself. */
+export const growingField = {};
