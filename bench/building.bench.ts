@@ -5,6 +5,7 @@ import {aStar} from '../src/building/routes/graphSearch';
 import {createRouteStore} from '../src/building/routes/routeState';
 import {findRoute} from '../src/building/routes/routes';
 import {nodeLevel, routingGraph} from '../src/building/routes/routingGraph';
+import {searchRooms} from '../src/search/roomSearch';
 
 /** How long the building takes to build, to search and to follow; all on this machine. */
 const ROUTE_ENDS = ['ORV-1-CORR-005', 'ORV-21-CORR-001'] as const;
@@ -52,6 +53,9 @@ function main() {
     store.getState().placeUser(route.coordinates[i], nodeLevel(route.nodeIds[i]));
   };
   print('Following one step', median(follow), 0.1);
+  const [usual, worst] = searchTimes();
+  print('One letter more in the search, usual', usual, 16);
+  print('… and at worst', worst, 16);
   console.log(`${ROOM_POIS.length} rooms, ${route.nodeIds.length} nodes on the followed route`);
 
   function evacuate() {
@@ -74,6 +78,18 @@ function buildingTime(): number {
     return performance.now() - startedAt;
   });
   return middle(times);
+}
+
+/** Types the name of every room, letter by letter. */
+function searchTimes(): [number, number] {
+  const times = ROOM_POIS.flatMap(({name}) =>
+    Array.from(name, (_, index) => {
+      const startedAt = performance.now();
+      searchRooms(name.slice(0, index + 1));
+      return performance.now() - startedAt;
+    }),
+  );
+  return [middle(times), times[times.length - 1]];
 }
 
 function median(run: () => unknown): number {

@@ -1,5 +1,10 @@
+import type {PhoneControls} from '../simulation/browser';
 import {expect, test} from './fixtures';
+import {button} from './mapHands';
 import {tab} from './screens';
+import {allowLivePosition} from './walkingPhone';
+
+declare const phone: PhoneControls;
 
 test('the assistant leads to a room, and catches an emergency', async ({
   page,
@@ -8,6 +13,9 @@ test('the assistant leads to a room, and catches an emergency', async ({
   picture,
 }) => {
   await signIn('student');
+  await allowLivePosition(page);
+  await page.reload();
+  await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await tab(page, 'AI').click();
   await picture('assistant-empty');
   await page.getByRole('button', {name: 'Where is the library?'}).click();
@@ -25,4 +33,11 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await page.getByRole('button', {name: 'Take me to Quillmere AI Library'}).click();
   await expect(page.getByRole('button', {name: 'Floor 19', pressed: true})).toBeVisible();
   await expect(page.getByText('Quillmere AI Library')).not.toHaveCount(0);
+  await button(page, 'Back').click();
+
+  await button(page, 'Nearest exit').click();
+  await expect(button(page, 'Floor 18')).toHaveAttribute('aria-pressed', 'true', {timeout: 60_000});
+  // Only an emergency's route, which keeps to the stairs, can be changed to another way out.
+  await expect(button(page, 'Change route')).toBeVisible();
+  await picture('assistant-exit');
 });

@@ -139,7 +139,8 @@ function useCardActions() {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: WHITE},
   underHeader: {marginTop: -HEADER_HEIGHT},
-  belowLogo: {paddingTop: HEADER_HEIGHT},
+  // Clear of the fade, which would grey the first question out.
+  belowLogo: {paddingTop: HEADER_HEIGHT + 36},
   column: {
     flexGrow: 1,
     width: '100%',
