@@ -146,7 +146,8 @@ const styles = StyleSheet.create({
   chart: {flexDirection: 'row', gap: 10},
   column: {flex: 1, gap: 6},
   barArea: {height: CHART_HEIGHT, justifyContent: 'flex-end', gap: 4},
-  count: {...text, fontWeight: '600', textAlign: 'center', color: WHITE},
+  // Twelve columns leave less room than three digits need.
+  count: {...text, marginHorizontal: -5, fontWeight: '600', textAlign: 'center', color: WHITE},
   bar: {borderRadius: 4, overflow: 'hidden'},
   columnLabel: {...text, textAlign: 'center', color: DARK_TEXT_SECONDARY},
 });

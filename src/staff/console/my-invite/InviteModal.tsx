@@ -29,10 +29,7 @@ type MyInvite = ReturnType<typeof useMyInvite>;
 /** A staff role, offered over whatever the student app shows; never over an emergency. */
 export function InviteModal({isHeldBack}: {isHeldBack: boolean}) {
   const my = useMyInvite();
-  const {invite, stage, running, errorText} = my;
-  const isRunning = running !== null && running !== 'resend';
-  // An accepted invite leads to the console, unless the console can't be reached.
-  const canLeave = !isRunning && (stage !== 'accepted' || errorText !== '');
+  const {invite, stage} = my;
 
   return (
     <Modal
@@ -41,7 +38,7 @@ export function InviteModal({isHeldBack}: {isHeldBack: boolean}) {
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={() => {
-        if (canLeave) my.close();
+        if (my.canLeave) my.close();
       }}
       aria-label="Invite"
     >

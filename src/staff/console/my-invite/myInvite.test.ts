@@ -109,9 +109,10 @@ test('a console that does not open leaves the last step where it is', async () =
   const my = await openInvite();
   answers['/invites/7/accept'] = () => Response.json({role: 'responder'});
   await act(() => my.current.accept());
+  expect(my.current.canLeave).toBe(false);
   answers['/auth/me'] = () => Response.json({}, {status: 401});
   await act(() => my.current.openConsole());
-  expect(my.current).toMatchObject({stage: 'accepted', running: null});
+  expect(my.current).toMatchObject({stage: 'accepted', running: null, canLeave: true});
   expect(my.current.errorText).not.toBe('');
   expect(startSession).not.toHaveBeenCalled();
   answers['/auth/me'] = () => Response.json(me('responder'));

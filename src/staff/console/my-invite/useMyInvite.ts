@@ -49,7 +49,7 @@ export function useMyInvite() {
   const [lastSentAt, setLastSentAt] = useState<number | null>(null);
   const resendSecondsLeft = useSecondsUntilResend(lastSentAt);
   const wasAcceptUnanswered = useRef(false);
-  const {invite, code, running} = flow;
+  const {invite, stage, code, running, errorText} = flow;
 
   const change = (changes: Partial<Flow>) => setFlow(before => ({...before, ...changes}));
 
@@ -114,6 +114,9 @@ export function useMyInvite() {
   return {
     ...flow,
     resendSecondsLeft,
+    /** An accepted invite leads to the console, unless the console can't be reached. */
+    canLeave:
+      (running === null || running === 'resend') && (stage !== 'accepted' || errorText !== ''),
     setCode: (typed: readonly string[]) => change({code: typed, errorText: ''}),
     accept,
     decline,
