@@ -1,4 +1,4 @@
-import {StackActions} from '@react-navigation/native';
+import {StackActions, useIsFocused} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
@@ -35,6 +35,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
   const [actions] = useState(() => createAlertActions(alertId, accountId));
   const {running, errors, closing} = useStore(actions.store);
   const [isTeamShown, setIsTeamShown] = useState(false);
+  const isFocused = useIsFocused();
   const now = useNow();
   const loading = useAlertLoading(now);
 
@@ -118,7 +119,8 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
       />
       <AlertTeamSheet visible={isTeamShown} team={team} onClose={() => setIsTeamShown(false)} />
       <ConfirmModal
-        visible={closing !== null && !isCloseOutdated}
+        // Over another alert, which a message may open, it would seem to be about that one.
+        visible={closing !== null && !isCloseOutdated && isFocused}
         title="Close this alert?"
         message={
           errors.close ||

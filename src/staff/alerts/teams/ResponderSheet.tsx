@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import type {ReactElement, ReactNode} from 'react';
 import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BottomSheet} from '../../../ui/sheets/BottomSheet';
@@ -16,33 +17,32 @@ type Props = {
   children: ReactNode;
 };
 
-/** The frame of a sheet with a list of responders. */
-export const ResponderSheet = ({
-  visible,
-  title,
-  onClose,
-  illustration,
-  footer,
-  children,
-}: Props) => (
-  <SheetModal visible={visible} onBack={onClose} label={title}>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Close"
-      onPress={onClose}
-      style={StyleSheet.absoluteFill}
-    />
-    <BottomSheet>
-      {illustration && <View style={styles.illustration}>{illustration}</View>}
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-      <ScrollView style={styles.list}>{children}</ScrollView>
-      {footer}
-      <SheetCloseButton onPress={onClose} />
-    </BottomSheet>
-  </SheetModal>
-);
+/**
+ * The frame of a sheet with a list of responders. It hides with its screen: a message may open
+ * another alert meanwhile, and the sheet isn't about that one.
+ */
+export function ResponderSheet({visible, title, onClose, illustration, footer, children}: Props) {
+  const isFocused = useIsFocused();
+  return (
+    <SheetModal visible={visible && isFocused} onBack={onClose} label={title}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Close"
+        onPress={onClose}
+        style={StyleSheet.absoluteFill}
+      />
+      <BottomSheet>
+        {illustration && <View style={styles.illustration}>{illustration}</View>}
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <ScrollView style={styles.list}>{children}</ScrollView>
+        {footer}
+        <SheetCloseButton onPress={onClose} />
+      </BottomSheet>
+    </SheetModal>
+  );
+}
 
 type PersonProps = {initials: string; name: string; detail?: string | null};
 
