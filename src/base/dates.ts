@@ -13,3 +13,11 @@ export function dayAndMonth(isoTime: string | Date): string {
   const day = new Date(isoTime);
   return `${day.getDate()} ${MONTHS[day.getMonth()]}`;
 }
+
+/** As in "2026-03-07". */
+export function localDate(time: string | Date): string {
+  const day = new Date(time);
+  return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join('-');
+}
+
+export const twoDigits = (part: number) => String(part).padStart(2, '0');

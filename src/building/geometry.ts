@@ -44,6 +44,9 @@ export const metresPerDegreeAt = (position: Position): [number, number] => [
   METRES_PER_DEGREE,
 ];
 
+/** Where the building's metres are counted from, eastwards and northwards. */
+export const BUILDING_ORIGIN = campus.origin as Position;
+
 // No map leaves this box.
 export const CAMPUS_BOUNDS_NORTHEAST = campus.northeast as Position;
 export const CAMPUS_BOUNDS_SOUTHWEST = campus.southwest as Position;

@@ -1,49 +1,20 @@
-import {z} from 'zod';
-import {readStoredRecord, writeStoredRecord} from '../../base/storedRecord';
-import {storage} from '../../base/stores';
-import type {Position} from '../../building/geometry';
 import type {FloorDetails} from '../radio-map/radioMapFloor';
+import {createNumberedPoints, type NumberedPoint} from './numberedPoints';
 import {deletePointScans} from './surveyBatches';
 
-const pointsKey = (floorId: string) => `survey.points.${floorId}`;
-const nextNumberKey = (floorId: string) => `survey.nextPointNumber.${floorId}`;
-
-const pointsSchema = z.array(
-  z.object({pointId: z.string(), coordinates: z.tuple([z.number(), z.number()])}),
-);
-
 /** A numbered spot where the Wi-Fi is surveyed. */
-export type ReferencePoint = z.infer<typeof pointsSchema>[number];
+export type ReferencePoint = NumberedPoint;
 
-export const getReferencePoints = (floorId: string): ReferencePoint[] =>
-  readStoredRecord(pointsKey(floorId), pointsSchema) ?? [];
+const points = createNumberedPoints('P', 'survey.points.', 'survey.nextPointNumber.');
 
-export function addReferencePoint(floorId: string, coordinates: Position): ReferencePoint {
-  const number = storage.getNumber(nextNumberKey(floorId)) ?? 1;
-  const pointId = `${floorId}-P${String(number).padStart(3, '0')}`;
-  const point: ReferencePoint = {pointId, coordinates};
-  // The number is used up first: should the app be killed in between, none is given out twice.
-  storage.set(nextNumberKey(floorId), number + 1);
-  savePoints(floorId, [...getReferencePoints(floorId), point]);
-  return point;
-}
-
-export function moveReferencePoint(floorId: string, pointId: string, coordinates: Position): void {
-  savePoints(
-    floorId,
-    getReferencePoints(floorId).map(point =>
-      point.pointId === pointId ? {pointId, coordinates} : point,
-    ),
-  );
-}
+export const getReferencePoints = points.list;
+export const addReferencePoint = points.add;
+export const moveReferencePoint = points.move;
 
 /** The scans go first: none may be left behind without its point. */
 export async function deleteReferencePoint(floorId: string, pointId: string): Promise<void> {
   await deletePointScans(pointId);
-  savePoints(
-    floorId,
-    getReferencePoints(floorId).filter(point => point.pointId !== pointId),
-  );
+  points.remove(floorId, pointId);
 }
 
 export function deletePointMessage(doneCount: number): string {
@@ -62,6 +33,3 @@ export function buildReferencePointsJson({floorId, level, building}: FloorDetail
   }));
   return JSON.stringify({type: 'FeatureCollection', features}, null, 2);
 }
-
-const savePoints = (floorId: string, points: ReferencePoint[]) =>
-  writeStoredRecord(pointsKey(floorId), points);

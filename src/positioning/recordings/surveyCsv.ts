@@ -1,3 +1,4 @@
+import {quoteCsv} from '../../base/csvFiles';
 import type {WifiReading} from '../scans/wifiScan';
 
 export const ORIENTATIONS = ['N', 'E', 'S', 'W'] as const;
@@ -39,12 +40,12 @@ export function scanToCsvRows(
       info.orientation,
       scanIndex,
       bssid,
-      quoted(ssid),
+      quoteCsv(ssid),
       rssi,
       frequency,
-      quoted(info.deviceModel),
+      quoteCsv(info.deviceModel),
       at,
-      quoted(info.surveyedBy),
+      quoteCsv(info.surveyedBy),
       info.longitude,
       info.latitude,
     ].join(','),
@@ -96,13 +97,3 @@ export function splitCsvLine(line: string): string[] {
   }
   return fields;
 }
-
-/**
- * Anybody may name a network. A line break in a name would tear its row apart, and a spreadsheet
- * would run a name that begins like a formula; an apostrophe makes it text.
- */
-const quoted = (text: string) =>
-  `"${text
-    .replace(/\r\n|[\r\n\u2028\u2029]/g, ' ')
-    .replace(/^(?=[=+@-])/, "'")
-    .replaceAll('"', '""')}"`;

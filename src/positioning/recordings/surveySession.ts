@@ -1,3 +1,5 @@
+import {fileNamePart} from '../../base/csvFiles';
+import {localDate} from '../../base/dates';
 import {storage} from '../../base/stores';
 import {getReferencePoints} from './referencePoints';
 import {deletePointScans, getPointSummary, readBatches, surveyedPointIds} from './surveyBatches';
@@ -36,10 +38,7 @@ export function* buildSessionCsv(floorId: string): Generator<string> {
 }
 
 export function sessionFileName(floorId: string, deviceModel: string, date: Date): string {
-  const model = deviceModel.replace(/[^A-Za-z0-9-]/g, '-');
-  const twoDigits = (part: number) => String(part).padStart(2, '0');
-  const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())];
-  return `${floorId}_${model}_${day.join('-')}_${sessionNumber()}.csv`;
+  return `${floorId}_${fileNamePart(deviceModel)}_${localDate(date)}_${sessionNumber()}.csv`;
 }
 
 /** Deletes a floor's batches and begins the next session; its points stay. */

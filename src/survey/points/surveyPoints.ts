@@ -1,5 +1,6 @@
 import type {FeatureCollection, Point} from 'geojson';
 import type {Position} from '../../building/geometry';
+import {pointNumberOf} from '../../positioning/recordings/numberedPoints';
 import {getReferencePoints} from '../../positioning/recordings/referencePoints';
 import {getPointReadings, getPointSummary} from '../../positioning/recordings/surveyBatches';
 import {ORIENTATIONS, type Orientation} from '../../positioning/recordings/surveyCsv';
@@ -32,7 +33,7 @@ export const surveyPoints = (floorId: string): SurveyPoint[] =>
     const summary = getPointSummary(pointId);
     return {
       pointId,
-      pointNumber: Number(pointId.slice(pointId.lastIndexOf('-P') + 2)),
+      pointNumber: pointNumberOf(pointId),
       coordinates,
       strongestRssi: summary?.strongestRssi ?? null,
       completedOrientations: ORIENTATIONS.filter(

@@ -14,6 +14,7 @@ import {
   logBatchStart,
   type ScanVerdict,
 } from './scanLog';
+import {waitForSeconds} from './waitForSeconds';
 
 /** Good scans that make a direction complete. */
 export const SCANS_PER_ORIENTATION = 15;
@@ -106,7 +107,8 @@ export function createScanBatchEngine(onSaveFailed: () => void, clock: Clock = d
         accessPointCount: readings.length,
         newestOsTimestamp: newestOsTimestamp(readings),
         verdict,
-        waitSeconds: verdict === 'good' ? 0 : await waitForScanner(),
+        waitSeconds:
+          verdict === 'good' ? 0 : await waitForSeconds(MAX_WAIT_SECONDS, () => isStopped, clock),
       });
     }
 
@@ -118,16 +120,6 @@ export function createScanBatchEngine(onSaveFailed: () => void, clock: Clock = d
     logBatchEnd(id, end, secondsTaken);
     store.setState({isScanning: false});
     if (isComplete && !isSaved) onSaveFailed();
-  }
-
-  /** Whole seconds, up to a stop. */
-  async function waitForScanner(): Promise<number> {
-    let seconds = 0;
-    while (seconds < MAX_WAIT_SECONDS && !isStopped) {
-      await new Promise<void>(resolve => clock.after(SECOND, resolve));
-      seconds++;
-    }
-    return seconds;
   }
 
   return {

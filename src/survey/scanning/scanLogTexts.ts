@@ -1,3 +1,4 @@
+import {quoteCsv} from '../../base/csvFiles';
 import type {LoggedAttempt, LoggedBatch} from './scanLog';
 
 const CSV_HEADER =
@@ -49,9 +50,9 @@ export function scanLogCsv(batches: LoggedBatch[]): string {
     batch.attempts.map(attempt =>
       [
         batch.startedAt,
-        quoted(batch.pointId),
+        quoteCsv(batch.pointId),
         batch.orientation,
-        quoted(batch.deviceModel),
+        quoteCsv(batch.deviceModel),
         batch.androidVersion,
         batch.end,
         attempt.attemptNumber,
@@ -67,5 +68,3 @@ export function scanLogCsv(batches: LoggedBatch[]): string {
   );
   return [CSV_HEADER, ...lines].join('\n');
 }
-
-const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`;

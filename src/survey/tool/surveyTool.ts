@@ -19,6 +19,7 @@ import {hasBatch} from '../../positioning/recordings/surveyBatches';
 import type {Orientation} from '../../positioning/recordings/surveyCsv';
 import {clearSession} from '../../positioning/recordings/surveySession';
 import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
+import {withNewSpot} from '../newSpots';
 import {createScanBatchEngine} from '../scanning/scanBatch';
 import {placedSpot} from '../surveyGrid';
 import {
@@ -91,13 +92,10 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
   }
 
   function place(at: Position, isExactSpot: boolean) {
-    const {isPlacing, level, spacingMetres, isGridShown, newSpots} = now();
-    if (!isPlacing) return;
-    const spot = placedSpot(radioMapFloor(level), spacingMetres, at, isGridShown, isExactSpot);
-    // A second tap in a square would put two points on its centre.
-    if (!spot || newSpots.some(other => other.join() === spot.join())) return;
+    const newSpots = withNewSpot(now(), at, isExactSpot);
+    if (!newSpots) return;
     tapFeedback();
-    show({newSpots: [...newSpots, spot]});
+    show({newSpots});
   }
 
   const answers: Record<NonNullable<SurveyToolState['question']>, () => void | Promise<void>> = {

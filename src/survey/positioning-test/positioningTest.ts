@@ -1,0 +1,223 @@
+import {createStore} from 'zustand/vanilla';
+import {type Clock, deviceClock} from '../../base/clock';
+import {tapFeedback} from '../../base/preferences';
+import type {Position} from '../../building/geometry';
+import {toast} from '../../platform/system/toast';
+import {DEFAULT_KNN_SETTINGS} from '../../positioning/radio-map/estimatePosition';
+import type {IndexedRadioMap} from '../../positioning/radio-map/indexRadioMap';
+import {
+  PRACTICE_LEVEL,
+  radioMapFloor,
+  radioMapFloorDetails,
+} from '../../positioning/radio-map/radioMapFloor';
+import type {Orientation} from '../../positioning/recordings/surveyCsv';
+import {savedScanCleanup} from '../../positioning/scans/scanCleanupSettings';
+import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
+import {withNewSpot} from '../newSpots';
+import {isOnFloor} from '../surveyGrid';
+import {INITIAL_TEST_STATE, type PositioningTestState, type TestMode} from './positioningTestState';
+import {addTestPoint, deleteTestPoint, getTestPoints, moveTestPoint} from './testPointsStore';
+import {createTestReadings} from './testReadings';
+import {hasDirectionReadings} from './testReadingsStore';
+
+const FAILED_TEXT = 'That did not work, try again';
+
+/** What the test's rules ask of the screen around them. */
+export type TestSurroundings = {
+  username: () => string | null;
+  /** Null until it is loaded. */
+  radioMap: () => IndexedRadioMap | null;
+  moveCameraHome: () => void;
+  /** Keeps the point in sight above the sheet that opens for it. */
+  moveCameraTo: (point: Position) => void;
+  leaveScreen: () => void;
+};
+export type PositioningTest = ReturnType<typeof createPositioningTest>;
+
+const NOT_PLACING = {isPlacing: false, newSpots: []};
+
+/** The rules of one test screen: what each press leads to, as things stand at that moment. */
+export function createPositioningTest(surroundings: TestSurroundings, clock: Clock = deviceClock) {
+  const screen = createStore(() => INITIAL_TEST_STATE);
+  const now = screen.getState;
+  const show = (change: Partial<PositioningTestState>) => screen.setState(change);
+  const dataChanged = () => show({revision: now().revision + 1});
+
+  const readings = createTestReadings(dataChanged, clock);
+  const isScanning = () => readings.store.getState().isScanning;
+  const floorId = () => radioMapFloorDetails(now().level).floorId;
+  const selectedPoint = () =>
+    getTestPoints(floorId()).find(({pointId}) => pointId === now().selectedPointId);
+
+  /** The phone may have no room, or refuse to store for another reason. */
+  async function changeData(change: () => void | Promise<void>) {
+    try {
+      await change();
+    } catch {
+      toast.long(FAILED_TEXT);
+    }
+    dataChanged();
+  }
+
+  function showLevel(level: number) {
+    if (isScanning()) return;
+    const lastBuildingLevel = level === PRACTICE_LEVEL ? now().lastBuildingLevel : level;
+    show({selectedPointId: null, ...NOT_PLACING, level, lastBuildingLevel});
+    surroundings.moveCameraHome();
+  }
+
+  function takeReadings() {
+    const point = selectedPoint();
+    const radioMap = surroundings.radioMap();
+    if (!point || !radioMap) return;
+    void readings.startDirection(
+      {
+        pointId: point.pointId,
+        trueFloorId: floorId(),
+        direction: now().direction,
+        trueAt: point.coordinates,
+        deviceModel: DEVICE_MODEL,
+        recordedBy: surroundings.username() || 'unknown',
+        settings: DEFAULT_KNN_SETTINGS,
+        cleanup: savedScanCleanup(),
+      },
+      radioMap,
+    );
+  }
+
+  function place(at: Position, isExactSpot: boolean) {
+    const newSpots = withNewSpot(now(), at, isExactSpot);
+    if (!newSpots) return;
+    tapFeedback();
+    show({newSpots});
+  }
+
+  function pickPoint(pointId: string) {
+    if (now().isPlacing || isScanning()) return;
+    show({selectedPointId: pointId});
+    const point = selectedPoint();
+    if (now().mode === 'points' || !point) return;
+    show({isListOpen: false});
+    surroundings.moveCameraTo(point.coordinates);
+  }
+
+  const answers: Record<
+    NonNullable<PositioningTestState['question']>,
+    () => void | Promise<void>
+  > = {
+    add() {
+      const {newSpots} = now();
+      show(NOT_PLACING);
+      return changeData(() => {
+        for (const spot of newSpots) addTestPoint(floorId(), spot);
+      });
+    },
+    move() {
+      const move = now().pendingMove;
+      show({pendingMove: null});
+      return changeData(() => {
+        if (move) moveTestPoint(floorId(), move.pointId, move.coordinates);
+      });
+    },
+    delete() {
+      const pointId = now().selectedPointId;
+      show({selectedPointId: null});
+      return changeData(async () => {
+        if (pointId) await deleteTestPoint(floorId(), pointId);
+      });
+    },
+    'test-again': takeReadings,
+    leave() {
+      readings.stopDirection();
+      surroundings.leaveScreen();
+    },
+  };
+
+  return {
+    screen,
+    readings: readings.store,
+    close: readings.stopDirection,
+    show,
+    showLevel,
+    recenter: surroundings.moveCameraHome,
+    pickPoint,
+
+    togglePracticeFloor() {
+      const {level, lastBuildingLevel} = now();
+      showLevel(level === PRACTICE_LEVEL ? lastBuildingLevel : PRACTICE_LEVEL);
+    },
+
+    showMode(mode: TestMode) {
+      if (isScanning()) return;
+      show({mode, selectedPointId: null, isListOpen: false, ...NOT_PLACING});
+    },
+
+    togglePlacing() {
+      show(now().isPlacing ? NOT_PLACING : {isPlacing: true, selectedPointId: null});
+    },
+
+    pressMap() {
+      if (now().mode === 'points' && !now().isPlacing) show({selectedPointId: null});
+    },
+
+    pressPoint(pointId: string) {
+      if (now().isPlacing || isScanning()) return;
+      tapFeedback();
+      pickPoint(pointId);
+    },
+
+    pressFloor: (at: Position) => place(at, false),
+    holdMap: (at: Position) => place(at, true),
+
+    pressNewSpot(index: number) {
+      tapFeedback();
+      show({newSpots: now().newSpots.filter((_, i) => i !== index)});
+    },
+
+    /** The marker of the selected point was dropped here. */
+    dropPoint(coordinates: Position) {
+      const {selectedPointId, level} = now();
+      if (selectedPointId && isOnFloor(radioMapFloor(level), coordinates))
+        show({pendingMove: {pointId: selectedPointId, coordinates}, question: 'move'});
+      // Drawn anew, the marker stands where it was.
+      else dataChanged();
+    },
+
+    closeTestSheet: () => show({selectedPointId: null, isListOpen: true}),
+
+    chooseDirection(direction: Orientation) {
+      if (!isScanning()) show({direction});
+    },
+
+    startOrStop() {
+      const {selectedPointId, direction} = now();
+      if (isScanning()) readings.stopDirection();
+      else if (selectedPointId && hasDirectionReadings(selectedPointId, direction))
+        show({question: 'test-again'});
+      else takeReadings();
+    },
+
+    async confirm() {
+      const {question} = now();
+      show({question: null});
+      if (question) await answers[question]();
+    },
+
+    cancel() {
+      const {question} = now();
+      show({question: null, pendingMove: null});
+      if (question === 'move') dataChanged();
+    },
+
+    /** False: nothing was left to close, so the screen may. */
+    pressBack(): boolean {
+      const {isPlacing, selectedPointId, isListOpen} = now();
+      if (isScanning()) show({question: 'leave'});
+      else if (isPlacing) show(NOT_PLACING);
+      else if (selectedPointId) show({selectedPointId: null});
+      else if (isListOpen) show({isListOpen: false});
+      else return false;
+      return true;
+    },
+  };
+}
