@@ -62,6 +62,7 @@ export const surveyStyles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: BRAND_YELLOW,
   },
+  disabledButton: {opacity: 0.4},
   primaryLabel: {...text, fontSize: 15, fontWeight: '700'},
   secondaryButton: {
     flexDirection: 'row',

@@ -17,7 +17,7 @@ import {RadioMaps} from '../../survey/radio-maps/RadioMaps';
 import {AdminTabs} from './AdminTabs';
 import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
-import {WifiSurvey} from './staffMapScreens';
+import {PositioningTest, WifiSurvey} from './staffMapScreens';
 
 const Stack = createNativeStackNavigator<AdminStackParams>();
 
@@ -39,7 +39,7 @@ export function AdminStack() {
         />
         <Stack.Screen
           name="PositioningTest"
-          component={LaterScreen}
+          component={PositioningTest}
           options={{title: 'Positioning test'}}
         />
         <Stack.Screen name="ScanLog" component={LaterScreen} options={{title: 'Scan log'}} />

@@ -10,6 +10,10 @@ export const WifiSurvey = mapScreen(
   async () => (await import('../../survey/tool/SurveyTool')).SurveyTool,
 );
 
+export const PositioningTest = mapScreen(
+  async () => (await import('../../survey/positioning-test/PositioningTest')).PositioningTest,
+);
+
 /** The map's code comes when somebody opens a screen that has one. */
 function mapScreen(load: () => Promise<ComponentType>) {
   const Screen = lazy(async () => ({default: await keepTrying(load)}));

@@ -62,6 +62,8 @@ export type MapViewProps = {
   groundStyle: StyleSpecification;
   /** Left out: no compass. It always shows, also while north is up. */
   compass?: {top: number; right: number};
+  /** Hands turn the map, but can't tilt it. */
+  isFlat?: boolean;
   /** A tap that no source took. */
   onPress?: (at: MapPosition) => void;
   /** A finger or the mouse held in place, wherever it is. No tap follows. */
@@ -84,6 +86,7 @@ export function MapView({
   layerOrder,
   groundStyle,
   compass,
+  isFlat = false,
   onPress,
   onLongPress,
   onCameraChanged,
@@ -124,6 +127,7 @@ export function MapView({
       {...streets}
       surfaceView={false}
       scaleBarEnabled={false}
+      pitchEnabled={!isFlat}
       compassEnabled={compass !== undefined}
       compassFadeWhenNorth={false}
       compassPosition={compass}

@@ -38,11 +38,11 @@ export function MapView(props: MapViewProps) {
     loadMapLibre().then(library => {
       if (isGone || !container.current) return;
       const gestureLimit = {maxZoom: Number.POSITIVE_INFINITY};
-      const {initialCamera, compass, groundStyle, layerOrder} = latest.current;
+      const {initialCamera, compass, isFlat, groundStyle, layerOrder} = latest.current;
       map = new library.Map({
         container: container.current,
         style: groundStyle,
-        maxPitch: MAXIMUM_PITCH,
+        maxPitch: isFlat ? 0 : MAXIMUM_PITCH,
         attributionControl: false,
         canvasContextAttributes: {antialias: true},
         ...startCamera({...initialCamera, ...awaited.current}),

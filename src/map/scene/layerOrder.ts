@@ -45,7 +45,12 @@ export const LAYER_ORDER: readonly string[] = [
   'surveyPointDots',
   'surveyPointLabels',
   'deadZoneMarks',
+  'testSurveyDotCircles',
+  'testPointDots',
+  'testPointLabels',
   'newSurveyPointDots',
+  'testErrorLine',
+  'testEstimateDot',
 
   // The building in 3D
   // Below the floors, or the translucent ones above the user would hide them.

@@ -12,35 +12,37 @@ import {PillButton} from '../../ui/PillButton';
 import {FONT_FAMILY} from '../../ui/typography';
 import {CAPSULE_HEIGHT} from '../surveyLayout';
 import {ICON_SIZE, ICON_STROKE_WIDTH} from '../surveyStyles';
-import type {SurveyMode} from '../tool/surveyToolState';
 import {UnsurveyedMark} from './LegendCard';
 
 type Props = {
-  mode: SurveyMode;
-  surveyedCount: number;
-  pointCount: number;
-  surveyHint: string;
+  /** What to do next; null shows how far things are. */
+  hint: string | null;
+  doneCount: number;
+  /** Follows the count. */
+  detail: string;
   /** Above the lower edge of the screen. */
   bottom: number;
-  onOpenSummary: () => void;
+  openLabel: string;
+  onOpen: () => void;
 };
 
-/** What to do next while surveying, else how far the floor is. */
-export const BottomCapsule = ({mode, surveyHint, bottom, ...progress}: Props) => (
-  <Animated.View key={mode} entering={FadeIn} exiting={FadeOut} style={[look.place, {bottom}]}>
-    {mode === 'survey' ? (
+/** What to do next, or how far the floor is. */
+export const BottomCapsule = ({hint, doneCount, detail, bottom, openLabel, onOpen}: Props) => (
+  <Animated.View
+    key={hint === null ? 'progress' : 'hint'}
+    entering={FadeIn}
+    exiting={FadeOut}
+    style={[look.place, {bottom}]}
+  >
+    {hint !== null ? (
       <View style={[look.capsule, look.hint]}>
         <UnsurveyedMark />
-        <Text style={look.hintText}>{surveyHint}</Text>
+        <Text style={look.hintText}>{hint}</Text>
       </View>
     ) : (
-      <PillButton
-        label="Open survey summary"
-        onPress={progress.onOpenSummary}
-        style={[look.capsule, look.progress]}
-      >
-        <Text style={look.count}>{progress.surveyedCount}</Text>
-        <Text style={look.label}>of {progress.pointCount} points</Text>
+      <PillButton label={openLabel} onPress={onOpen} style={[look.capsule, look.progress]}>
+        <Text style={look.count}>{doneCount}</Text>
+        <Text style={look.label}>{detail}</Text>
         <View style={look.open}>
           <ChevronUp size={ICON_SIZE} strokeWidth={ICON_STROKE_WIDTH} color={WHITE} />
         </View>

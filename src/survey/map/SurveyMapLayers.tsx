@@ -164,7 +164,7 @@ export function NewPointLayers({
   );
 }
 
-function pressedPoint({features: [pressed]}: SourcePress, onTapPoint: (id: string) => void) {
+export function pressedPoint({features: [pressed]}: SourcePress, onTapPoint: (id: string) => void) {
   const pointId = pressed?.properties?.pointId;
   if (typeof pointId === 'string') onTapPoint(pointId);
 }

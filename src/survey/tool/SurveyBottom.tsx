@@ -121,12 +121,12 @@ export function SurveyBottom({model, lastScan}: Props) {
       )}
       {content === 'capsule' && (
         <BottomCapsule
-          mode={screen.mode}
-          surveyedCount={surveyedCount}
-          pointCount={points.length}
-          surveyHint={surveyHint(screen, points.length)}
+          hint={screen.mode === 'survey' ? surveyHint(screen, points.length) : null}
+          doneCount={surveyedCount}
+          detail={`of ${points.length} points`}
           bottom={bottom}
-          onOpenSummary={() => tool.show({isSummaryOpen: true, isLegendOpen: false})}
+          openLabel="Open survey summary"
+          onOpen={() => tool.show({isSummaryOpen: true, isLegendOpen: false})}
         />
       )}
       <PlacementBar

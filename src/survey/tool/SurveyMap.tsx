@@ -1,9 +1,7 @@
-import {memo} from 'react';
-import type {Floor} from '../../building/floors';
 import {CampusMap} from '../../map/scene/CampusMap';
 import {TOP_DOWN_2D_CAMERA} from '../../map/scene/cameras';
-import {FloorLayers2D} from '../../map/scene/floors/FloorLayers2D';
 import {DraggablePoint} from '../map/DraggablePoint';
+import {SurveyedFloor} from '../map/SurveyedFloor';
 import {
   DeadZoneLayers,
   EstimatedCoverageLayers,
@@ -40,6 +38,7 @@ export function SurveyMap({model, otherPhones, isColourful, onReady}: Props) {
         centerCoordinate: focus ?? TOP_DOWN_2D_CAMERA.centerCoordinate,
       }}
       compass={COMPASS_POSITION}
+      isFlat
       onPress={tool.pressMap}
       onLongPress={([longitude, latitude]) => tool.holdMap([longitude, latitude])}
       onFullyRendered={onReady}
@@ -74,19 +73,3 @@ export function SurveyMap({model, otherPhones, isColourful, onReady}: Props) {
     </CampusMap>
   );
 }
-
-/** Redraws with the floor only, while points and scans come and go. */
-const SurveyedFloor = memo(({floor, onTap}: {floor: Floor; onTap: () => void}) => (
-  <FloorLayers2D
-    activeFloor={floor}
-    areNamesFlat
-    selectedRoomName=""
-    destinationName=""
-    onTapRoomArea={onTap}
-    route={null}
-    isRouting={false}
-    alternativeRoute={null}
-    isGraphShown={false}
-    isRouteLayerShown={false}
-  />
-));

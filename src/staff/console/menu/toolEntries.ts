@@ -1,4 +1,4 @@
-import {Download, Layers, type LucideIcon, Wifi} from 'lucide-react-native';
+import {Download, Layers, Locate, type LucideIcon, Wifi} from 'lucide-react-native';
 import type {AdminStackParams} from '../../../routes';
 
 /** Screens that open without being told what to show. */
@@ -12,6 +12,7 @@ export type ToolEntry = {name: string; icon: LucideIcon; screen: ToolRoute};
 export const CALIBRATION_TOOLS: readonly ToolEntry[] = [
   {name: 'Wi-Fi Survey', icon: Wifi, screen: 'WifiSurvey'},
   {name: 'Radio Maps', icon: Layers, screen: 'RadioMaps'},
+  {name: 'Positioning Test', icon: Locate, screen: 'PositioningTest'},
 ];
 
 export const DATA_TOOLS: readonly ToolEntry[] = [
