@@ -13,8 +13,8 @@ export function createRecordStore(id: string): RecordStore {
       file.set(name, text);
       listeners.call();
     },
-    async remove(name) {
-      file.remove(name);
+    async remove(...names) {
+      for (const name of names) file.remove(name);
       listeners.call();
     },
     subscribe: listeners.subscribe,

@@ -9,7 +9,8 @@ export type RecordStore = {
   names(): string[];
   /** Resolves once the text outlives the app; when it rejects, the earlier one is still there. */
   write(name: string, text: string): Promise<void>;
-  remove(name: string): Promise<void>;
+  /** All together: listeners hear of it once. */
+  remove(...names: string[]): Promise<void>;
   /** Calls the listener after every change; the returned function ends that. */
   subscribe(listener: () => void): () => void;
 };

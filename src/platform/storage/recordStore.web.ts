@@ -40,9 +40,11 @@ export function createRecordStore(id: string): RecordStore {
       copy.set(name, text);
       listeners.call();
     },
-    async remove(name) {
-      await change(table => table.delete(name));
-      copy.delete(name);
+    async remove(...names) {
+      await change(table => {
+        for (const name of names) table.delete(name);
+      });
+      for (const name of names) copy.delete(name);
       listeners.call();
     },
     subscribe: listeners.subscribe,

@@ -63,7 +63,7 @@ export function getPointSummary(pointId: string): PointSummary | null {
   return record === undefined ? null : summaryOfRecord(record);
 }
 
-export const deletePointScans = (pointId: string) => surveyRecords.remove(pointId);
+export const deletePointScans = (...pointIds: string[]) => surveyRecords.remove(...pointIds);
 
 /** In the order of `ORIENTATIONS`. */
 export function readBatches(pointId: string): ScanBatch[] {

@@ -43,7 +43,7 @@ export function sessionFileName(floorId: string, deviceModel: string, date: Date
 
 /** Deletes a floor's batches and begins the next session; its points stay. */
 export async function clearSession(floorId: string): Promise<void> {
-  for (const pointId of surveyedPointIds(floorId)) await deletePointScans(pointId);
+  await deletePointScans(...surveyedPointIds(floorId));
   storage.set(SESSION_NUMBER_KEY, sessionNumber() + 1);
 }
 
