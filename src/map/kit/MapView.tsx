@@ -11,7 +11,7 @@ import {
 } from 'react';
 import {StyleSheet} from 'react-native';
 import {closestZoom} from './cameraHeight';
-import {createMapZoom, MapZoomContext} from './mapZoom';
+import {CameraContext, createCameraStore} from './mapCamera';
 import {createLayerAnchors} from './phone/phoneLayerAnchors';
 import {LayerAnchorsContext} from './phone/phoneMap';
 import {STREET_STYLE_URL} from './phone/streetStyle';
@@ -97,7 +97,7 @@ export function MapView({
   const camera = useRef<ComponentRef<typeof Camera>>(null);
   const viewHeight = useRef(0);
   const [anchors] = useState(() => createLayerAnchors(layerOrder));
-  const [zoom] = useState(() => createMapZoom(initialCamera.zoomLevel));
+  const [cameraStore] = useState(() => createCameraStore(initialCamera));
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
   const streets = useStreetStyle(groundStyle);
@@ -117,7 +117,7 @@ export function MapView({
       const closest = closestZoom(limits, reported, viewHeight.current);
       setGestureMaxZoom(Math.max(roundedDown(closest), reported.zoomLevel));
     }
-    zoom.setState({zoomLevel: reported.zoomLevel});
+    cameraStore.setState(reported);
     onCameraChanged?.(reported);
   };
 
@@ -148,7 +148,7 @@ export function MapView({
         maxBounds={{ne: [...limits.northEast], sw: [...limits.southWest]}}
       />
       <LayerAnchorsContext value={anchors}>
-        <MapZoomContext value={zoom}>{children}</MapZoomContext>
+        <CameraContext value={cameraStore}>{children}</CameraContext>
       </LayerAnchorsContext>
     </NativeMapView>
   );

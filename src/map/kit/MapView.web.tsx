@@ -7,7 +7,7 @@ import {listenForLongPresses} from './browser/longPresses';
 import {loadMapLibre} from './browser/mapLibre';
 import {closestZoom} from './cameraHeight';
 import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './MapView';
-import {createMapZoom, MapZoomContext} from './mapZoom';
+import {CameraContext, createCameraStore} from './mapCamera';
 import {createMoveMerger} from './unfinishedMove';
 
 const MAXIMUM_PITCH = 85;
@@ -17,7 +17,7 @@ const FILL_PARENT = {position: 'absolute', inset: 0, zIndex: 0} as const;
 export function MapView(props: MapViewProps) {
   const container = useRef<HTMLDivElement>(null);
   const [scene, setScene] = useState<BrowserScene | null>(null);
-  const [zoom] = useState(() => createMapZoom(props.initialCamera.zoomLevel));
+  const [camera] = useState(() => createCameraStore(props.initialCamera));
   const [moves] = useState(() => createMoveMerger());
   const latest = useRef(props);
   latest.current = props;
@@ -56,9 +56,8 @@ export function MapView(props: MapViewProps) {
       });
       map.setPadding({bottom: awaited.current.bottomInset ?? 0});
       if (compass) addCompass(map, new library.NavigationControl({showZoom: false}), compass);
-      const readZoom = () => zoom.setState({zoomLevel: map?.getZoom()});
-      readZoom();
-      map.on('zoom', readZoom);
+      camera.setState(cameraOf(map));
+      map.on('move', ({target}) => camera.setState(cameraOf(target)));
       listen(map, latest, gestureLimit, moves.forget);
       map.once('style.load', () => {
         if (isGone || !map) return;
@@ -76,7 +75,7 @@ export function MapView(props: MapViewProps) {
       map?.remove();
       setScene(null);
     };
-  }, [moves, zoom]);
+  }, [moves, camera]);
 
   const takesLongPresses = props.onLongPress !== undefined;
   useEffect(() => {
@@ -100,7 +99,7 @@ export function MapView(props: MapViewProps) {
       <div ref={container} style={FILL_PARENT} />
       {scene && (
         <SceneContext value={scene}>
-          <MapZoomContext value={zoom}>{props.children}</MapZoomContext>
+          <CameraContext value={camera}>{props.children}</CameraContext>
         </SceneContext>
       )}
     </>

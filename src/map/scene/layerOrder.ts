@@ -31,8 +31,6 @@ export const LAYER_ORDER: readonly string[] = [
   'routingGraphEdgeLines',
   'routingGraphNodeDots',
   'routingGraphNodeLabels',
-  'userHeadingCone',
-  'userPositionDot',
 
   // The survey of a floor
   'estimatedCoverageFill',
@@ -65,6 +63,8 @@ export const LAYER_ORDER: readonly string[] = [
 
   ...poiSymbols('rooms'),
   ...poiSymbols('adminPoiSymbols'),
+  'userHeadingCone',
+  'userPositionDot',
 
   'alertUnansweredRing',
   'alertDots',

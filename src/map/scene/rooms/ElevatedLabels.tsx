@@ -1,16 +1,15 @@
 import type {Feature, FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {Layer} from '../../kit/Layer';
-import {useMapZoom} from '../../kit/mapZoom';
 import {Source} from '../../kit/Source';
 import {ROOM_TAP_HITBOX} from '../sceneStyle';
 import {ElevatedPinSlots} from './ElevatedPinSlots';
-import {FLAT_NAME_TEXT, NAME_ZOOM_STEPS} from './poiStyle';
+import {FLAT_NAME_TEXT} from './poiStyle';
 import {hiddenNames, isNamed} from './poiSymbolStyles';
 import {
-  ELEVATED_FLAT_NAME_STYLE,
   ELEVATED_ICON_STYLE,
   ELEVATED_NAME_STYLE,
+  elevatedFlatNameStyle,
   RAISED_NAME_STYLE,
   raisedChosenNameStyle,
   raisedDetail,
@@ -18,6 +17,7 @@ import {
   raisedNameFilter,
 } from './raisedLabelStyles';
 import type {RoomSlots} from './roomSelection';
+import {useNameView} from './useNameView';
 
 type ElevatedLabelsProps = {
   allFloorLabelPoints: FeatureCollection;
@@ -52,7 +52,7 @@ export const ElevatedLabels = memo(function ElevatedLabels({
     isRouting,
     chosenNames,
   });
-  const zoomLevel = useMapZoom(NAME_ZOOM_STEPS);
+  const {zoomLevel, flatNameRotation} = useNameView();
   const press = {
     hitbox: ROOM_TAP_HITBOX,
     onPress: is3DView ? ({features}: {features: Feature[]}) => onTapRoom(features[0]) : undefined,
@@ -67,7 +67,7 @@ export const ElevatedLabels = memo(function ElevatedLabels({
             filter={raisedNameFilter(selectedLevel, areNamesFlat, zoomLevel)}
             style={{
               ...ELEVATED_NAME_STYLE,
-              ...(areNamesFlat ? ELEVATED_FLAT_NAME_STYLE : RAISED_NAME_STYLE),
+              ...(areNamesFlat ? elevatedFlatNameStyle(flatNameRotation) : RAISED_NAME_STYLE),
               ...hiddenNames(chosenNames),
               'text-field': areNamesFlat ? FLAT_NAME_TEXT : nameText,
             }}

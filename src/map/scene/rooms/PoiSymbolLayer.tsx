@@ -1,12 +1,6 @@
 import {memo} from 'react';
 import {type Expression, Layer, type LayerStyle} from '../../kit/Layer';
-import {useMapZoom} from '../../kit/mapZoom';
-import {
-  FLAT_NAMES_FILTER,
-  FLAT_PINNED_FILTER,
-  fittingNamesFilter,
-  NAME_ZOOM_STEPS,
-} from './poiStyle';
+import {FLAT_NAMES_FILTER, FLAT_PINNED_FILTER, fittingNamesFilter} from './poiStyle';
 import {
   besideIconLabelStyle,
   centredLabelStyle,
@@ -21,6 +15,7 @@ import {
 } from './poiSymbolStyles';
 import {RoomPinSlot} from './RoomPinSlot';
 import type {RoomSlots, SelectedRoom} from './roomSelection';
+import {useNameView} from './useNameView';
 
 type PoiSymbolLayerProps = {
   /** Starts the id of every layer. */
@@ -50,7 +45,8 @@ export const PoiSymbolLayer = memo(function PoiSymbolLayer({
 }: PoiSymbolLayerProps) {
   const isPinned = pinnedFilter(filter);
   const hasIcon: Expression = ['all', isPinned, ['any', !areNamesFlat, FLAT_PINNED_FILTER]];
-  const isFitting = fittingNamesFilter(areNamesFlat, useMapZoom(NAME_ZOOM_STEPS));
+  const {zoomLevel, flatNameRotation} = useNameView();
+  const isFitting = fittingNamesFilter(areNamesFlat, zoomLevel);
   const chosenNames = [selectedRoomName, destinationName];
   const shownElsewhere = [...chosenNames, openName ?? ''];
   const symbols = (part: string, shownRooms: Expression, style: LayerStyle) => (
@@ -80,7 +76,7 @@ export const PoiSymbolLayer = memo(function PoiSymbolLayer({
       {symbols(
         'labels-flat',
         ['all', areNamesFlat, FLAT_NAMES_FILTER, isFitting],
-        flatLabelStyle(shownElsewhere),
+        flatLabelStyle(shownElsewhere, flatNameRotation),
       )}
       {symbols('icons', hasIcon, ICON_STYLE)}
       {symbols(

@@ -177,9 +177,6 @@ export const FLAT_NAME_STYLE: LayerStyle = {
   'text-rotate': FLAT_NAME_ROTATION,
 };
 
-/** The steps of a zoom level at which names come and go. */
-export const NAME_ZOOM_STEPS = 8;
-
 /** Rooms whose names have space between their walls. */
 export const fittingNamesFilter = (areNamesFlat: boolean, zoomLevel: number): Expression => [
   '<=',

@@ -78,12 +78,13 @@ export function centredLabelStyle(
   return {...nameStyle(filter, shownElsewhere), 'text-anchor': 'center'};
 }
 
-export function flatLabelStyle(shownElsewhere: readonly string[]): LayerStyle {
+export function flatLabelStyle(shownElsewhere: readonly string[], rotation: number): LayerStyle {
   return {
     ...NAME_TEXT_STYLE,
     ...FLAT_NAME_STYLE,
     ...hiddenNames(shownElsewhere),
     'text-field': FLAT_NAME_TEXT,
+    'text-rotate': rotation,
   };
 }
 

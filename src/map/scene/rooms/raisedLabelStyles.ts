@@ -35,10 +35,11 @@ export const ELEVATED_NAME_STYLE: LayerStyle = {
 };
 
 /** On the room's own roof. Left to the map library, names would climb to the building's highest. */
-export const ELEVATED_FLAT_NAME_STYLE: LayerStyle = {
+export const elevatedFlatNameStyle = (rotation: number): LayerStyle => ({
   ...FLAT_NAME_STYLE,
+  'text-rotate': rotation,
   'symbol-z-offset': ['-', LABEL_HEIGHT, ELEVATION_ABOVE_ROOF],
-};
+});
 
 export const RAISED_NAME_STYLE: LayerStyle = {
   'text-anchor': 'top',

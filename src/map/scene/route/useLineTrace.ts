@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {useMapZoom} from '../../kit/mapZoom';
+import {useMapCamera} from '../../kit/mapCamera';
 import type {SourceHandle} from '../../kit/Source';
 import {createDashedSource} from './dashes';
 import {createLineTrace, type TracedLine, type TraceTarget} from './lineTrace';
@@ -18,8 +18,8 @@ const ZOOM_STEPS = 8;
 export function useDashedLineTrace(line: TracedLine) {
   const source = useRef<SourceHandle>(null);
   const [dashes] = useState(() => createDashedSource(() => source.current));
-  const zoomLevel = useMapZoom(ZOOM_STEPS);
-  useEffect(() => dashes.setZoom(zoomLevel + 0.5 / ZOOM_STEPS), [dashes, zoomLevel]);
+  const zoomLevel = useMapCamera(camera => Math.round(camera.zoomLevel * ZOOM_STEPS) / ZOOM_STEPS);
+  useEffect(() => dashes.setZoom(zoomLevel), [dashes, zoomLevel]);
   useTrace(line, () => dashes);
   return source;
 }
