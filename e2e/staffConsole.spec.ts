@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import type {Page} from '@playwright/test';
 import {expect, test} from './fixtures';
-import {openMenu, pasteCode, staffConsole, tab} from './screens';
+import {openMenu, pasteCode, staffConsole, studentApp, tab} from './screens';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 
@@ -123,6 +123,23 @@ test('a floor plan is uploaded, overtaken, published and put back', async ({
   await picture('floor-plan-restored');
 });
 
+test('a console that may not or cannot know the alerts never looks calm', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const outage = backend.fault({path: '/admin/alerts', status: 500});
+  await signIn('dispatcher');
+  await expect(page.getByText("Couldn't load the alerts.")).toBeVisible();
+  await expect(page.getByLabel('Incidents: not known')).toBeVisible();
+  outage.release();
+  await expect(page.getByLabel('Incidents: 0')).toBeVisible();
+  await expect(page.getByText("Couldn't load the alerts.")).toBeHidden();
+
+  backend.state.accounts.byId.get('sample-dispatcher')!.role = 'student';
+  await expect(studentApp(page)).toBeVisible();
+});
+
 test('an alert reaches the staff, and a tapped notification opens it', async ({
   page,
   backend,
@@ -165,10 +182,14 @@ test('an alert reaches the staff, and a tapped notification opens it', async ({
   await page.goBack();
   await expect(page.getByText('Alert made')).toBeHidden();
 
-  // Spelled otherwise, and with a floor that nobody knows.
-  await page.evaluate(id => {
-    const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
-    phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
-  }, alertId.toUpperCase());
-  await expect(page.getByText('Alert made')).toBeVisible();
+  // Spelled otherwise, and with a floor that nobody knows; tapped twice, it is still one alert.
+  for (const spelling of [alertId.toUpperCase(), alertId]) {
+    await page.evaluate(id => {
+      const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
+      phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
+    }, spelling);
+    await expect(page.getByText('Alert made')).toBeVisible();
+  }
+  await page.goBack();
+  await expect(page.getByText('Alert made')).toBeHidden();
 });

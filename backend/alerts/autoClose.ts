@@ -29,7 +29,9 @@ export const autoCloseEndpoints = [
 export function closeOldAlerts({alerts, clock}: State) {
   if (alerts.autoCloseSince === null) return;
   for (const alert of alerts.byId.values()) {
-    const dueAt = Math.max(Date.parse(alert.raisedAt) + CLOSED_AFTER, alerts.autoCloseSince);
+    // Counted from its arrival: an alert that a phone held up, or dated by a wrong clock, would
+    // close before anybody had seen it.
+    const dueAt = Math.max(Date.parse(alert.receivedAt) + CLOSED_AFTER, alerts.autoCloseSince);
     if (alert.closing || dueAt > clock.now()) continue;
     alert.closing = {at: new Date(dueAt).toISOString(), byName: null, notes: ''};
   }

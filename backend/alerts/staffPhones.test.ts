@@ -5,7 +5,7 @@ import {testBackend} from '../testing';
 
 const backend = testBackend();
 
-async function raiseAlert(): Promise<string> {
+async function raiseAlert(fields = {}): Promise<string> {
   const id = randomUUID();
   const report = {
     id,
@@ -17,6 +17,7 @@ async function raiseAlert(): Promise<string> {
     positionAccuracy: 5,
     nearestExitNodeId: null,
     raisedAt: new Date(backend.state.clock.now()).toISOString(),
+    ...fields,
   };
   expect((await backend.call(null, 'POST /alerts', report)).status).toBe(201);
   return id;
@@ -76,7 +77,8 @@ test('old alerts close by themselves while the setting is on', async () => {
   });
   expect(alerts.byId.get(id)?.closing).toMatchObject({byName: null});
 
-  const next = await raiseAlert();
+  // From a phone with a slow clock, or one that was out of reach for days.
+  const next = await raiseAlert({raisedAt: new Date(clock.now() - 4 * DAY).toISOString()});
   clock.skip(3 * DAY - MINUTE);
   await backend.call('admin', 'GET /admin/stats?range=week');
   expect(alerts.byId.get(next)?.closing).toBeNull();

@@ -231,6 +231,17 @@ test('an offline phone leaves the push service at the next start', async () => {
   }
 });
 
+test('a full phone leaves the push service too', async () => {
+  const {auth} = await signedIn(BEN);
+  const giveUp = vi.spyOn(push, 'giveUpRegistration');
+  vi.spyOn(storage, 'set').mockImplementation(() => {
+    throw new Error('Full');
+  });
+  act(() => auth().logout());
+  await settle();
+  expect(giveUp).toHaveBeenCalledOnce();
+});
+
 test('the view changes under the overlay, and a later wish wins', async () => {
   const {auth} = await signedIn(BEN);
   const after = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));

@@ -20,6 +20,8 @@ export type AuthState = SavedAccount & {
   startSession(token: string, account: UserAccount): Promise<void>;
   /** Takes over a newer record of the signed-in account. */
   updateAccount(account: UserAccount): void;
+  /** Checks the sign-in as at a start, when the backend has refused what should be allowed. */
+  confirmAccount(): void;
   logout(): void;
   /** Lets staff see the student app (true), or brings them back to the console. */
   switchView(viewAsStudent: boolean): void;
@@ -54,6 +56,10 @@ export function AuthProvider({children}: {children: ReactNode}) {
     };
   }, [showSaved]);
 
+  const confirmAccount = useCallback(() => {
+    confirmSession(() => true).then(showSaved);
+  }, [showSaved]);
+
   const auth = useMemo<AuthState>(
     () => ({
       ...session.account,
@@ -66,6 +72,7 @@ export function AuthProvider({children}: {children: ReactNode}) {
         saveAccount(account);
         showSaved();
       },
+      confirmAccount,
       logout() {
         cancelSwitch();
         endSession();
@@ -73,7 +80,7 @@ export function AuthProvider({children}: {children: ReactNode}) {
       },
       switchView,
     }),
-    [session, isSwitchingView, showSaved, switchView, cancelSwitch],
+    [session, isSwitchingView, showSaved, confirmAccount, switchView, cancelSwitch],
   );
 
   return <AuthContext value={auth}>{children}</AuthContext>;

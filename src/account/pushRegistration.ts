@@ -27,7 +27,7 @@ export async function sendPushToken(sessionToken: string, pushToken: string): Pr
     return false;
   }
   if (status !== 200) return false;
-  storage.set(SENT_TOKEN_KEY, pushToken);
+  remember(SENT_TOKEN_KEY, pushToken);
   storage.remove(IS_LEAVING_KEY);
   return true;
 }
@@ -44,7 +44,7 @@ export async function removeSentPushToken(sessionToken: string): Promise<void> {
  * also needs a network, so what fails now is done at the next start.
  */
 export async function leavePushService(): Promise<void> {
-  storage.set(IS_LEAVING_KEY, true);
+  remember(IS_LEAVING_KEY, true);
   try {
     await push.giveUpRegistration();
     storage.remove(IS_LEAVING_KEY);
@@ -55,6 +55,13 @@ export async function leavePushService(): Promise<void> {
 
 export async function finishLeavingPushService(): Promise<void> {
   if (storage.getBoolean(IS_LEAVING_KEY)) await leavePushService();
+}
+
+/** What a full phone forgets costs a second try at most, and must not stop the first. */
+function remember(key: string, value: string | boolean): void {
+  try {
+    storage.set(key, value);
+  } catch {}
 }
 
 const deleteOnServer = (sessionToken: string, pushToken: string) =>

@@ -4,6 +4,9 @@ import {tapFeedback} from '../base/preferences';
 import {SURFACE, TEXT_PRIMARY} from '../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_BODY, SECONDARY_TEXT_COLOR} from '../ui/typography';
 
+/** Longer than any name, yet short enough to be compared with all of them at once. */
+const MAX_QUERY_LENGTH = 100;
+
 type Props = {text: string; onChangeText: (text: string) => void};
 
 export const SearchField = ({text, onChangeText}: Props) => (
@@ -15,6 +18,7 @@ export const SearchField = ({text, onChangeText}: Props) => (
       placeholder="Room, office or exit"
       placeholderTextColor={SECONDARY_TEXT_COLOR}
       accessibilityLabel="Search rooms"
+      maxLength={MAX_QUERY_LENGTH}
       autoCapitalize="none"
       autoCorrect={false}
       autoComplete="off"

@@ -23,7 +23,8 @@ const Stack = createNativeStackNavigator<AdminStackParams>();
 
 /** The staff console. Its tabs lie at the bottom; every other screen covers them. */
 export function AdminStack() {
-  useAlertPolling(useAuth().accountRole);
+  const {accountRole, confirmAccount} = useAuth();
+  useAlertPolling(accountRole, confirmAccount);
   return (
     <Stack.Navigator screenOptions={{...STACK_OPTIONS, animation: PUSH_ANIMATION}}>
       <Stack.Screen name="Tabs" component={AdminTabs} />
@@ -64,8 +65,8 @@ export function AdminStack() {
           name="AlertDetail"
           component={AlertDetail}
           options={{title: 'Alert'}}
-          // A message about another alert opens a screen of its own.
-          getId={({params}) => params.alertId}
+          // A message about another alert opens a screen of its own. Some write ids in capitals.
+          getId={({params}) => params.alertId.toLowerCase()}
         />
         <Stack.Screen
           name="ChangePassword"

@@ -21,15 +21,19 @@ export function useLoaded<T, Args extends unknown[] = []>(
     hasFailed: false,
   });
   const newestLoad = useRef(0);
+  /** Made since the newest load began: its answer may not know of them. */
+  const edits = useRef<((value: T) => T)[]>([]);
 
   const reload = useCallback(
     async (...args: Args): Promise<T | null> => {
       newestLoad.current += 1;
       const thisLoad = newestLoad.current;
+      edits.current = [];
       setLoaded(before => ({...before, isLoading: true, hasFailed: false}));
       const token = await findSessionToken();
-      const value = token === null ? null : await load(token, ...args);
+      let value: T | null = token === null ? null : await load(token, ...args);
       if (thisLoad === newestLoad.current) {
+        for (const edit of edits.current) value = value === null ? null : edit(value);
         setLoaded(before => ({
           value: value ?? before.value,
           isLoading: false,
@@ -43,6 +47,7 @@ export function useLoaded<T, Args extends unknown[] = []>(
 
   /** For what the backend has just agreed to. */
   const change = useCallback((edit: (value: T) => T) => {
+    edits.current.push(edit);
     setLoaded(before => ({...before, value: before.value === null ? null : edit(before.value)}));
   }, []);
 

@@ -19,6 +19,8 @@ type AdminAlertState = {
   updatedAt: number | null;
   /** The latest try to load alerts failed. */
   hasFailed: boolean;
+  /** How often the backend answered that this account may not see alerts. */
+  refusalCount: number;
   /** Number of the refresh that `live` comes from, as `lastRefreshNumber` counts them. */
   refreshNumber: number;
 };
@@ -28,6 +30,7 @@ const NOTHING_LOADED: AdminAlertState = {
   history: NO_ALERT_DATA,
   updatedAt: null,
   hasFailed: false,
+  refusalCount: 0,
   refreshNumber: 0,
 };
 
@@ -88,7 +91,11 @@ export async function refreshAlertData(
     return adminAlertStore.getState().refreshNumber > refreshNumber;
   }
   if (!answer) {
-    adminAlertStore.setState({hasFailed: true});
+    const isRefused = alerts.status === 401 || alerts.status === 403;
+    adminAlertStore.setState(({refusalCount}) => ({
+      hasFailed: true,
+      refusalCount: refusalCount + Number(isRefused),
+    }));
     return false;
   }
   refreshes.finish(refreshNumber);

@@ -106,6 +106,22 @@ test('nothing reaches a console that was left', async () => {
   expect(network.requests).toEqual([]);
 });
 
+test('a floor team that is saved while the console closes changes nothing', async () => {
+  await open('dispatcher');
+  await takeRefresh()('a');
+  const isSaved = phone.saveFloorTeam('18', {
+    openedIds: [],
+    suggestedIds: [],
+    pickedIds: ['tomas'],
+  });
+  await everythingSettled();
+  const [team] = network.requests.splice(0);
+  stop();
+  team!.answer(200, TOMAS);
+  expect(await isSaved).toBe(false);
+  expect(network.requests).toEqual([]);
+});
+
 test('a part that fails leaves what was known', async () => {
   await open('responder');
   await takeRefresh()('a');

@@ -1,4 +1,5 @@
 import {useEffect} from 'react';
+import {useStore} from 'zustand';
 import type {AccountRole} from '../../../account/roles';
 import {findSessionToken} from '../../../base/findSessionToken';
 import {adminAlertStore, clearAlertData, refreshAlertData, setAlertData} from './adminAlertStore';
@@ -6,9 +7,16 @@ import {MOCK_ALERT_DATA} from './mockAlertData';
 
 export const POLL_MILLISECONDS = 10_000;
 
-/** Keeps the staff alerts up to date while the console is open. */
-export function useAlertPolling(accountRole: AccountRole | null): void {
+/**
+ * Keeps the staff alerts up to date while the console is open. `onRefused`: the session has ended,
+ * or the account is no longer on the staff.
+ */
+export function useAlertPolling(accountRole: AccountRole | null, onRefused: () => void): void {
   useEffect(() => startAlertPolling(accountRole), [accountRole]);
+  const refusalCount = useStore(adminAlertStore, state => state.refusalCount);
+  useEffect(() => {
+    if (refusalCount > 0) onRefused();
+  }, [refusalCount, onRefused]);
 }
 
 /** An account without a role sees the built-in alerts. The result stops the polling. */

@@ -71,6 +71,20 @@ test('an urgency or status of a newer backend keeps no alert from staff', () => 
   expect([data.alerts[0].urgency, data.progress.get('a')]).toEqual(['red', 'open']);
 });
 
+test('a past that cannot be read hides no alert', () => {
+  const data = dataOf({steps: [{at: 'noon'}], evacuation: {startedAt: 'noon'}});
+  expect(data.alerts).toHaveLength(1);
+});
+
+test.each([
+  ['07:00', '10:00', '07:00'],
+  ['10:00', '07:00', '07:00'],
+])('raised at %s and received at %s, somebody has waited since %s', (raised, received, since) => {
+  const at = (time: string) => `2025-03-02T${time}:00Z`;
+  const data = dataOf({raisedAt: at(raised), receivedAt: at(received)});
+  expect(data.alerts[0].raisedAt).toBe(at(since));
+});
+
 test('an answer without its list is no answer', () => {
   expect(alertsAnswerSchema.safeParse({}).success).toBe(false);
 });

@@ -57,6 +57,7 @@ const staffAlertSchema = z.object({
       }),
     )
     .nullish(),
+  // One alert's past that can't be read must not hide what happens now, here or to others.
   steps: z
     .array(
       z.object({
@@ -68,14 +69,16 @@ const staffAlertSchema = z.object({
         urgency: urgencySchema.nullish().catch(null),
       }),
     )
-    .nullish(),
+    .nullish()
+    .catch(null),
   evacuation: z
     .object({
       startedAt: z.string(),
       exitReachedAt: z.string().nullable(),
       safeAt: z.string().nullable(),
     })
-    .nullish(),
+    .nullish()
+    .catch(null),
 });
 
 /** An alert as the backend tells staff about it. */
@@ -139,6 +142,10 @@ export function respondersFromStaffResponders({
 export const floorLevelId = (floorId: string | null): string | null =>
   floorId?.match(/(?:^|-)([0-9]+)$/)?.[1] ?? null;
 
+/** No alert arrives before it is raised: then the reporter's clock is fast, and the backend's counts. */
+const raisedAtOf = ({raisedAt, receivedAt}: StaffAlert): string =>
+  receivedAt && Date.parse(raisedAt) > Date.parse(receivedAt) ? receivedAt : raisedAt;
+
 const consoleAlert = ({floorId, nearestExitNodeId, ...alert}: StaffAlert): ConsoleAlert => ({
   id: alert.id,
   userId: '',
@@ -147,7 +154,7 @@ const consoleAlert = ({floorId, nearestExitNodeId, ...alert}: StaffAlert): Conso
   floorId: floorLevelId(floorId ?? null),
   positionAccuracy: alert.positionAccuracy,
   nearestExitNodeId: nearestExitNodeId ?? null,
-  raisedAt: alert.raisedAt,
+  raisedAt: raisedAtOf(alert),
   delivery: 'sent',
 });
 

@@ -18,7 +18,8 @@ export function useAlertLoading(now: number): AlertLoading {
   const hasFailed = useStore(adminAlertStore, state => state.hasFailed);
   if (isMock) return {state: 'loaded', staleSince: null};
   if (updatedAt === null) return {state: hasFailed ? 'failed' : 'loading'};
-  const isStale = now - updatedAt > STALE_AFTER_MILLISECONDS;
+  // Either way: a phone that sets its clock back meanwhile can't tell how long it has been.
+  const isStale = Math.abs(now - updatedAt) > STALE_AFTER_MILLISECONDS;
   return {state: 'loaded', staleSince: isStale ? updatedAt : null};
 }
 

@@ -118,6 +118,8 @@ const styles = StyleSheet.create({
   label: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
   value: {
     flexShrink: 1,
+    // Lets a browser break a long word, as phones do.
+    minWidth: 0,
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_BODY,
     fontWeight: '600',

@@ -1,5 +1,6 @@
 import {findSessionToken} from '../../../base/findSessionToken';
 import {
+  consoleVisit,
   currentAlertData,
   RELOAD_TIMEOUT_MILLISECONDS,
   reloadAlertData,
@@ -41,9 +42,11 @@ export async function saveFloorTeam(levelId: string, change: TeamChange): Promis
     setFloorTeam(levelId, change.pickedIds);
     return true;
   }
+  const visit = consoleVisit();
   const token = await findSessionToken();
   const known = token && (await fetchResponders(token, RELOAD_TIMEOUT_MILLISECONDS));
-  if (!known) return false;
+  // Somebody else may be signed in by now.
+  if (!known || visit !== consoleVisit()) return false;
   const current = known.floorResponders.get(levelId) ?? [];
   const ids = knownResponderIds(
     mergedPicks(current, change.openedIds, change.pickedIds),

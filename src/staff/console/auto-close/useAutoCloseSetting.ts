@@ -15,15 +15,21 @@ export function useAutoCloseSetting() {
   const [savingValue, setSavingValue] = useState<boolean | null>(null);
   const [saveError, setSaveError] = useState('');
 
-  async function save(isOn: boolean): Promise<boolean> {
+  async function save(isOn: boolean): Promise<void> {
     setSaveError('');
     setSavingValue(isOn);
     const token = await findSessionToken();
     const isSaved = token !== null && (await saveAutoCloseOnServer(token, isOn));
-    if (isSaved) saved.change(() => isOn);
-    else setSaveError(AUTO_CLOSE_SAVE_FAILED_TEXT);
     setSavingValue(null);
-    return isSaved;
+    if (isSaved) {
+      saved.change(() => isOn);
+      return;
+    }
+    setSaveError(AUTO_CLOSE_SAVE_FAILED_TEXT);
+    // Without an answer it may have been saved all the same.
+    saved.reload().then(value => {
+      if (value === isOn) setSaveError('');
+    });
   }
 
   return {

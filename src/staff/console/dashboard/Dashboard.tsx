@@ -7,6 +7,8 @@ import {useAuth} from '../../../account/AuthProvider';
 import type {AdminTabsParams} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import {useAdminAlertData} from '../../alerts/data/adminAlertStore';
+import {useAlertLoading} from '../../alerts/data/useAlertLoading';
+import {LiveAlertsNote} from '../../alerts/list/LiveAlertsNote';
 import {getLiveAlertStats} from '../../alerts/rules/alertGroups';
 import {showsSignedOutAlertBanner} from '../../alerts/rules/signedOutAlerts';
 import {SignedOutAlertBanner} from '../../alerts/SignedOutAlertBanner';
@@ -14,6 +16,7 @@ import {AdminScreen} from '../../kit/AdminScreen';
 import {LoadError} from '../../kit/LoadError';
 import {LoadingCover} from '../../kit/LoadingCover';
 import {SectionTitle} from '../../kit/SectionTitle';
+import {useNow} from '../../kit/useNow';
 import {
   changeLabel,
   type DashboardRange,
@@ -40,6 +43,7 @@ export function Dashboard() {
   const {stats, arrivedAt, loadState, retry} = useDashboardStats(selectedRange, accountRole);
   const {isOverlayShown, isErrorShown, isContentShown} = dashboardView(loadState);
   const alertData = useAdminAlertData();
+  const loading = useAlertLoading(useNow());
   const {isSignedOutFlood, isMock, recentSignedOutAlertCount} = alertData;
   const openAlerts = () => navigation.navigate('Alerts');
 
@@ -57,13 +61,14 @@ export function Dashboard() {
         )}
         {isContentShown && (
           <>
+            {loading.state !== 'loading' && <LiveAlertsNote loading={loading} />}
             {showsSignedOutAlertBanner(isSignedOutFlood, isMock) && (
               <Animated.View entering={enterAnimation(1)}>
                 <SignedOutAlertBanner count={recentSignedOutAlertCount} onPress={openAlerts} />
               </Animated.View>
             )}
             <Animated.View entering={enterAnimation(2)}>
-              <LiveTiles {...getLiveAlertStats(alertData)} />
+              <LiveTiles stats={loading.state === 'loaded' ? getLiveAlertStats(alertData) : null} />
             </Animated.View>
             <Animated.View entering={enterAnimation(3)}>
               <HistoryCard

@@ -7,30 +7,25 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../../ui/typography';
 import type {LiveAlertStats} from '../../alerts/rules/alertGroups';
+import {NO_VALUE} from './dashboardStats';
 
-type Props = Pick<
-  LiveAlertStats,
-  'unansweredCheckInCount' | 'openIncidentCount' | 'queuedOnPhoneCount'
->;
+/** Null: nobody knows yet, which is not the same as nothing. */
+type Props = {stats: LiveAlertStats | null};
 
 /** What waits for somebody at this moment. */
-export const LiveTiles = ({
-  unansweredCheckInCount,
-  openIncidentCount,
-  queuedOnPhoneCount,
-}: Props) => (
+export const LiveTiles = ({stats}: Props) => (
   <View style={styles.row}>
-    <Tile label="Unanswered" count={unansweredCheckInCount} color={RED} />
-    <Tile label="Incidents" count={openIncidentCount} />
-    <Tile label="Queued" count={queuedOnPhoneCount} />
+    <Tile label="Unanswered" count={stats?.unansweredCheckInCount} color={RED} />
+    <Tile label="Incidents" count={stats?.openIncidentCount} />
+    <Tile label="Queued" count={stats?.queuedOnPhoneCount} />
   </View>
 );
 
-type TileProps = {label: string; count: number; color?: string};
+type TileProps = {label: string; count: number | undefined; color?: string};
 
 const Tile = ({label, count, color = TEXT_PRIMARY}: TileProps) => (
-  <View accessible accessibilityLabel={`${label}: ${count}`} style={styles.tile}>
-    <Text style={[styles.count, {color}]}>{count}</Text>
+  <View accessible accessibilityLabel={`${label}: ${count ?? 'not known'}`} style={styles.tile}>
+    <Text style={[styles.count, {color}]}>{count ?? NO_VALUE}</Text>
     <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.label}>
       {label}
     </Text>

@@ -63,7 +63,7 @@ export function changeLabel(stats: DashboardStats, range: DashboardRange): strin
 }
 
 /** An en dash. */
-const NO_VALUE = '–';
+export const NO_VALUE = '–';
 
 export function formatDuration(seconds: number | null): string {
   if (seconds === null) return NO_VALUE;

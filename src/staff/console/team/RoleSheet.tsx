@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
     backgroundColor: BRAND_YELLOW,
   },
   initials: {...text, fontSize: FONT_SIZE_HEADLINE, fontWeight: '700'},
-  name: {...text, fontSize: FONT_SIZE_BODY, fontWeight: '700'},
+  name: {...text, maxWidth: '100%', fontSize: FONT_SIZE_BODY, fontWeight: '700'},
   email: {...text, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
 });

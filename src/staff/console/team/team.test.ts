@@ -178,6 +178,17 @@ test('a role whose change went without an answer is looked up', async () => {
   expect(result.current.users?.[0].role).toBe('dispatcher');
 });
 
+test('a list that was asked for before a change does not undo it', async () => {
+  const {result, type} = await openTeam();
+  await type('ana');
+  await wait(400);
+  act(() => void result.current.changeRole('Ana', 'dispatcher'));
+  await wait(0);
+  await calls[2].answer({});
+  await calls[1].answer({users: [person('Ana', 'responder')]});
+  expect(result.current.users?.[0].role).toBe('dispatcher');
+});
+
 test('an invite whose revocation went without an answer is gone when the list says so', async () => {
   const {result} = renderHook(() => useTeamInvites());
   await wait(0);
