@@ -23,12 +23,11 @@ export async function logIn(page: Page, email: string, password: string) {
   await page.getByRole('button', {name: 'Log In'}).click();
 }
 
-/** Pastes over what the first box holds, as people do with a code from their mail. */
+/** Taps the first box, whatever it holds, and pastes, as people do with a code from their mail. */
 export async function pasteCode(page: Page, code: string) {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.evaluate(text => navigator.clipboard.writeText(text), code);
-  await page.getByLabel('Code digit 1').focus();
-  await page.keyboard.press('ControlOrMeta+a');
+  await page.getByLabel('Code digit 1').click();
   await page.keyboard.press('ControlOrMeta+v');
 }
 

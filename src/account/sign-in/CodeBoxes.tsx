@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {StyleSheet, TextInput, type TextInputKeyPressEvent, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {FONT_FAMILY} from '../../ui/typography';
-import {CODE_LENGTH, enterCodeDigits} from './codeEntry';
+import {enterCodeDigits} from './codeEntry';
 import {FIELD_COLOR, SIGN_IN_YELLOW} from './signInStyles';
 
 type CodeBoxesProps = {
@@ -16,10 +16,11 @@ type CodeBoxesProps = {
 /** A row of one-digit boxes that also takes a pasted or suggested code in any of them. */
 export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}: CodeBoxesProps) {
   const boxes = useRef<(TextInput | null)[]>([]);
+  const cursor = useRef(1);
   const styles = look === 'account' ? accountStyles : signInBoxStyles;
 
   const handleChange = (index: number, text: string) => {
-    const entry = enterCodeDigits(code, index, text);
+    const entry = enterCodeDigits(code, index, text, cursor.current);
     onChange(entry.code);
     if (entry.focusIndex !== null) boxes.current[entry.focusIndex]?.focus();
   };
@@ -49,8 +50,10 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
           keyboardType="number-pad"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
-          // A box takes a whole code, so that a pasted one arrives complete.
-          maxLength={CODE_LENGTH}
+          onSelectionChange={({nativeEvent: {selection}}) => {
+            // A place further on comes with pasted text, before or after the text itself.
+            if (selection.start <= 1) cursor.current = selection.start;
+          }}
           style={[sharedStyles.box, styles.box, digit !== '' && styles.filledBox]}
         />
       ))}

@@ -10,9 +10,17 @@ export type CodeEntry = {
   focusIndex: number | null;
 };
 
-/** The code after box `index` received `text` as its whole new content, typed or pasted. */
-export function enterCodeDigits(code: readonly string[], index: number, text: string): CodeEntry {
-  const digits = text.replace(/[^0-9]/g, '');
+/**
+ * The code after box `index` received `text` as its whole new content, typed or pasted. `cursor` is
+ * where it stood before: 0 is in front of the box's old digit.
+ */
+export function enterCodeDigits(
+  code: readonly string[],
+  index: number,
+  text: string,
+  cursor = 1,
+): CodeEntry {
+  const digits = withoutOldDigit(text.replace(/[^0-9]/g, ''), code[index], cursor);
   const next = [...code];
   if (text === '') {
     next[index] = '';
@@ -25,4 +33,13 @@ export function enterCodeDigits(code: readonly string[], index: number, text: st
   const written = digits.slice(0, CODE_LENGTH - start);
   next.splice(start, written.length, ...written);
   return {code: next, focusIndex: Math.min(start + written.length, CODE_LENGTH - 1)};
+}
+
+/** A code that was pasted beside a box's old digit takes its place as well. */
+function withoutOldDigit(digits: string, oldDigit: string, cursor: number): string {
+  if (oldDigit === '' || digits.length <= CODE_LENGTH) return digits;
+  const isInFront = digits.startsWith(oldDigit);
+  const isBehind = digits.endsWith(oldDigit);
+  if (isInFront && !(isBehind && cursor === 0)) return digits.slice(1);
+  return isBehind ? digits.slice(0, -1) : digits;
 }
