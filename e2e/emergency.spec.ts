@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import {moveAlertAlong} from '../backend/alerts/moveAlertAlong';
 import {type Backend, expect, REDUCED_MOTION, test} from './fixtures';
-import {openMenu, studentApp} from './screens';
+import {loginScreen, openMenu, studentApp} from './screens';
 
 test('a first alert, from "!" to its timeline', async ({page, backend, signIn, picture}) => {
   await signIn('student');
@@ -12,10 +12,10 @@ test('a first alert, from "!" to its timeline', async ({page, backend, signIn, p
   await picture('emergency-consent');
   await page.getByText('In an emergency, follow official').hover();
   await page.mouse.wheel(0, 5000);
+  const {x, y, width, height} = (await holdButton(page).boundingBox())!;
   await accept.click();
-
-  await picture('emergency-hold');
-  const thumb = await pressHoldButton(page);
+  // The consent is still fading out by then.
+  const thumb = await touch(page, {x: x + width / 2, y: y + height / 2});
   await expect(page.getByText('How urgent is it?')).toBeVisible();
   await thumb.lift();
   await picture('emergency-urgency');
@@ -93,6 +93,34 @@ test('a refused alert is not shown as sent, and can be raised again', async ({
   expect(alertsAt(backend)).toHaveLength(1);
 });
 
+test('a session that has run out lasts until the emergency is over', async ({
+  page,
+  backend,
+  signIn,
+  picture,
+}) => {
+  await signIn('student');
+  await giveConsent(page);
+  await expect(studentApp(page)).toBeVisible();
+  const answer = backend.fault({path: '/auth/me', status: 401, isHeld: true});
+  await page.reload();
+  await button(page, 'Open emergency egress').click();
+  answer.release();
+  // Longer than the app waits before it signs somebody out.
+  await page.waitForTimeout(2500);
+  const thumb = await pressHoldButton(page);
+  await button(page, 'Need help').click();
+  await thumb.lift();
+  await expect(page.getByText('Alert sent')).toBeVisible();
+  await button(page, 'Close').click();
+  await banner(page).click();
+  await expect(page.getByText('Responders have your alert')).toBeVisible();
+  await picture('emergency-mode');
+  await button(page, 'Are you safe?').click();
+  await button(page, "I'm safe").click();
+  await expect(loginScreen(page)).toBeVisible();
+});
+
 test('nobody has to wait for an answer', async ({page, backend, signIn}) => {
   const answer = backend.fault({path: '/alerts', isHeld: true});
   await openUrgencies(page, signIn);
@@ -104,8 +132,13 @@ test('nobody has to wait for an answer', async ({page, backend, signIn}) => {
   answer.release();
 });
 
-test('the keyboard, like a screen reader, confirms in place of holding', async ({page, signIn}) => {
+test('the keyboard, like a screen reader, confirms in place of holding', async ({
+  page,
+  signIn,
+  picture,
+}) => {
   await openHold(page, signIn);
+  await picture('emergency-hold');
   await holdButton(page).focus();
   await page.keyboard.press('Enter');
   await expect(page.getByText('Alert responders?')).toBeVisible();
@@ -171,15 +204,18 @@ const alertsAt = (backend: Backend) => [...backend.state.alerts.byId.values()];
 /** Opens the hold button for a student who gave consent before. */
 async function openHold(page: Page, signIn: SignIn) {
   await signIn('student');
-  await page.evaluate(() =>
+  await giveConsent(page);
+  await button(page, 'Open emergency egress').click();
+  await expect(holdButton(page)).toBeVisible();
+}
+
+const giveConsent = (page: Page) =>
+  page.evaluate(() =>
     localStorage.setItem(
       'phone/brookvane/emergency.consentAcceptedBy',
       JSON.stringify('student@brookvane.test'),
     ),
   );
-  await button(page, 'Open emergency egress').click();
-  await expect(holdButton(page)).toBeVisible();
-}
 
 async function openUrgencies(page: Page, signIn: SignIn, beforeHold = async () => {}) {
   await openHold(page, signIn);

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import {act, cleanup, renderHook} from '@testing-library/react';
+import type {ReactNode} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {clearSessionToken, currentSessionToken, loadSessionToken} from '../base/session';
 import {authStorage, storage} from '../base/stores';
@@ -117,6 +118,39 @@ test.each([
   await request('GET /auth/me').answer(status, body);
   expect(auth().role).toBe(role);
   expect(vault.entry === null).toBe(role === null);
+});
+
+test('a session that the backend ends takes the push registration along, in its own time', async () => {
+  await signedIn(ANA);
+  const giveUp = vi.spyOn(push, 'giveUpRegistration');
+  let letGo = () => {};
+  const untilSessionMayEnd = () =>
+    new Promise<void>(resolve => {
+      letGo = resolve;
+    });
+  cleanup();
+  const wrapper = ({children}: {children: ReactNode}) => (
+    <AuthProvider untilSessionMayEnd={untilSessionMayEnd}>{children}</AuthProvider>
+  );
+  const {result} = renderHook(useAuth, {wrapper});
+  await settle();
+  await request('GET /auth/me').answer(401);
+  expect(result.current).toMatchObject({role: 'user', accountId: 'ana'});
+  expect(giveUp).not.toHaveBeenCalled();
+  letGo();
+  await settle();
+  expect(result.current).toMatchObject({role: null, accountId: null});
+  expect(giveUp).toHaveBeenCalledOnce();
+  expect(vault.entry).toBeNull();
+});
+
+test('a late confirmation leaves a name that was changed meanwhile', async () => {
+  await signedIn(ANA);
+  cleanup();
+  const {auth} = await startApp();
+  act(() => auth().updateAccount({...ANA, displayName: 'Anna'}));
+  await request('GET /auth/me').answer(200, {user: ANA});
+  expect(auth().username).toBe('Anna');
 });
 
 test('a saved account without its token has to sign in again', async () => {

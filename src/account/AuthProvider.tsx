@@ -35,8 +35,14 @@ export function useAuth(): AuthState {
   return auth;
 }
 
+type Props = {
+  children: ReactNode;
+  /** Resolves when a session that the backend has ended may end here too. */
+  untilSessionMayEnd?: () => Promise<void>;
+};
+
 /** Shows who is signed in: as it was saved at first, then as the backend confirms it. */
-export function AuthProvider({children}: {children: ReactNode}) {
+export function AuthProvider({children, untilSessionMayEnd = atOnce}: Props) {
   const [session, setSession] = useState(savedSession);
   const showSaved = useCallback(() => setSession(savedSession()), []);
   const setView = useCallback(
@@ -50,15 +56,15 @@ export function AuthProvider({children}: {children: ReactNode}) {
 
   useEffect(() => {
     let isShown = true;
-    confirmSession(() => isShown).then(showSaved);
+    confirmSession(() => isShown, untilSessionMayEnd).then(showSaved);
     return () => {
       isShown = false;
     };
-  }, [showSaved]);
+  }, [showSaved, untilSessionMayEnd]);
 
   const confirmAccount = useCallback(() => {
-    confirmSession(() => true).then(showSaved);
-  }, [showSaved]);
+    confirmSession(() => true, untilSessionMayEnd).then(showSaved);
+  }, [showSaved, untilSessionMayEnd]);
 
   const auth = useMemo<AuthState>(
     () => ({
@@ -85,5 +91,7 @@ export function AuthProvider({children}: {children: ReactNode}) {
 
   return <AuthContext value={auth}>{children}</AuthContext>;
 }
+
+const atOnce = async () => {};
 
 const savedSession = () => ({account: readSavedAccount(), generation: sessionGeneration()});

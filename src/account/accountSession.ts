@@ -10,30 +10,36 @@ import {fetchCurrentAccount, signOutOnServer} from './accountApi';
 import {signOutOfGoogle} from './googleAccount';
 import {finishLeavingPushService, leavePushService, removeSentPushToken} from './pushRegistration';
 import {isSignInWithoutSession, type UserAccount} from './roles';
-import {clearSavedAccount, readPersistedRole, saveAccount} from './savedAccount';
+import {clearSavedAccount, readPersistedRole, readSavedAccount, saveAccount} from './savedAccount';
 
 /**
  * Checks the saved sign-in with the backend and corrects the saved account. Without a clear answer
- * the account stays as it is, so that the app also opens in a stairwell.
+ * the account stays as it is, so that the app also opens in a stairwell. A session that is over
+ * ends when `untilItMayEnd` resolves.
  */
-export async function confirmSession(isStillWanted: () => boolean): Promise<void> {
+export async function confirmSession(
+  isStillWanted: () => boolean,
+  untilItMayEnd: () => Promise<void>,
+): Promise<void> {
   const generation = sessionGeneration();
-  const isOver = () => generation !== sessionGeneration();
+  const isOver = () => generation !== sessionGeneration() || !isStillWanted();
   finishLeavingPushService();
 
   const token = await loadSessionToken();
   if (isOver()) return;
-  if (isSignInWithoutSession(readPersistedRole(), token)) clearSavedAccount();
-  if (token === null) return;
+  if (token !== null) {
+    const nameBefore = readSavedAccount().username;
+    const account = await fetchCurrentAccount(token);
+    if (isOver() || account === 'unknown') return;
+    if (account !== 'signed-out') {
+      // A name that was changed meanwhile is newer than this answer.
+      if (readSavedAccount().username === nameBefore) saveAccount(account);
+      return;
+    }
+  } else if (!isSignInWithoutSession(readPersistedRole(), token)) return;
 
-  const account = await fetchCurrentAccount(token);
-  if (isOver() || !isStillWanted() || account === 'unknown') return;
-  if (account !== 'signed-out') {
-    saveAccount(account);
-    return;
-  }
-  await clearSessionToken();
-  if (!isOver()) clearSavedAccount();
+  await untilItMayEnd();
+  if (!isOver()) endSession();
 }
 
 /** Rejects when the phone can't store the token; then everything is as it was before. */
@@ -59,9 +65,10 @@ async function returnToSession(token: string | null) {
 export function endSession(): void {
   const token = currentSessionToken();
   beginSessionGeneration();
+  // First, as the app may be closed at any moment: the next session must not meet this account.
+  clearSavedAccount();
   if (token !== null) removeSentPushToken(token).then(() => signOutOnServer(token));
   clearSessionToken();
   signOutOfGoogle();
   leavePushService();
-  clearSavedAccount();
 }

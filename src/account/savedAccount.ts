@@ -54,13 +54,14 @@ export const saveViewAsStudent = (isStudentView: boolean) =>
   authStorage.set(VIEW_AS_STUDENT_KEY, isStudentView);
 
 export function clearSavedAccount() {
+  // The id goes first: if the app is closed in between, nothing more is done in this name.
   for (const key of [
+    AUTH_ACCOUNT_ID_KEY,
     ROLE_KEY,
     USERNAME_KEY,
     ACCOUNT_ROLE_KEY,
     EMAIL_KEY,
     VIEW_AS_STUDENT_KEY,
-    AUTH_ACCOUNT_ID_KEY,
   ]) {
     authStorage.remove(key);
   }

@@ -7,6 +7,7 @@ import {AuthProvider} from '../account/AuthProvider';
 import {CONFIGURATION_PROBLEM} from '../base/config';
 import {useShouldReduceMotion} from '../base/preferences';
 import {useAlertQueueRetry} from '../emergency/alerts/useAlertQueueRetry';
+import {untilEmergencyIsOver} from '../emergency/openEmergency';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
 import {RootNavigator} from './navigation/RootNavigator';
 
@@ -25,7 +26,7 @@ export function App() {
       <SafeAreaProvider>
         <ReducedMotionConfig mode={isMotionReduced ? ReduceMotion.Always : ReduceMotion.Never} />
         <StatusBar style="dark" />
-        <AuthProvider>
+        <AuthProvider untilSessionMayEnd={untilEmergencyIsOver}>
           <RootNavigator />
         </AuthProvider>
       </SafeAreaProvider>

@@ -2,6 +2,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {z} from 'zod';
 import {apiRequest, apiStatus, fetchWithTimeout} from './apiRequest';
 
+vi.mock('./config', () => ({API_BASE_URL: 'http://backend.test/api'}));
+
 const fetchMock = vi.fn<typeof fetch>();
 const anything = z.unknown();
 const never = new Promise<never>(() => {});
@@ -37,6 +39,19 @@ test('an answer of another shape keeps its status only', async () => {
   fetchMock.mockImplementation(async () => Response.json({a: 'one', b: 2}));
   expect(await apiRequest('/x', z.object({a: z.number()}))).toEqual({status: 200, body: null});
   expect(await apiRequest('/x', z.object({b: z.number()}))).toEqual({status: 200, body: {b: 2}});
+});
+
+test.each([
+  ['followed', {redirected: true}, 0],
+  ['of which only the last address tells', {url: 'https://wifi.test/welcome'}, 0],
+  ['to the encrypted twin', {url: 'https://backend.test/api/x'}, 0],
+  ['that never was', {url: 'http://backend.test/api/x?from=cache'}, 200],
+])('a redirect %s is no answer', async (_, response, status) => {
+  fetchMock.mockImplementation(async () =>
+    Object.defineProperties(Response.json({}), Object.getOwnPropertyDescriptors(response)),
+  );
+  expect(await apiStatus('/x', {method: 'POST'})).toBe(status);
+  expect((await apiRequest('/x', anything)).status).toBe(status);
 });
 
 test('a status counts before the text has come', async () => {

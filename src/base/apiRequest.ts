@@ -1,7 +1,7 @@
 import type {ZodType} from 'zod';
 import {API_BASE_URL} from './config';
 
-/** The status of a request that got no whole answer: no network, a failure, or out of time. */
+/** The status of a request that got no whole answer of the backend's own, or not in time. */
 export const NO_CONNECTION = 0;
 
 export const DEFAULT_TIMEOUT_MILLISECONDS = 30_000;
@@ -28,6 +28,7 @@ export async function apiRequest<T>(
   const request = {...requestOf(options), signal: limit.signal};
   try {
     const response = await Promise.race([fetch(API_BASE_URL + path, request), limit.expired]);
+    if (wasRedirected(response, path)) return {status: NO_CONNECTION, body: null};
     const answer = await Promise.race([response.json().catch(() => null), limit.expired]);
     return {status: response.status, body: schema.safeParse(answer).data ?? null};
   } catch {
@@ -44,10 +45,22 @@ export async function apiRequest<T>(
 export async function apiStatus(path: string, options: ApiRequestOptions = {}): Promise<number> {
   const request = {...requestOf(options), signal: options.signal};
   try {
-    return (await fetchWithTimeout(API_BASE_URL + path, request, millisecondsOf(options))).status;
+    const address = API_BASE_URL + path;
+    const response = await fetchWithTimeout(address, request, millisecondsOf(options));
+    return wasRedirected(response, path) ? NO_CONNECTION : response.status;
   } catch {
     return NO_CONNECTION;
   }
+}
+
+/**
+ * A redirected POST is repeated as a GET, to which a maintenance page or a public Wi-Fi gladly
+ * answers 200. Such an answer says nothing about what was asked. Android only tells the last address.
+ */
+function wasRedirected({redirected, url}: Response, path: string): boolean {
+  if (redirected || !url) return redirected === true;
+  const [asked, answered] = [new URL(API_BASE_URL + path, url), new URL(url)];
+  return asked.origin !== answered.origin || asked.pathname !== answered.pathname;
 }
 
 const millisecondsOf = ({timeoutMilliseconds}: ApiRequestOptions) =>

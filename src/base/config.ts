@@ -20,3 +20,11 @@ export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID
 
 /** The debug tools of admins are part of this build. */
 export const SHOW_DEBUG_TOOLS: boolean = true;
+
+/** The law that gives users their rights over what an alert sends. */
+export const PRIVACY_LAW =
+  process.env.EXPO_PUBLIC_PRIVACY_LAW || 'the data privacy law of your country';
+
+/** Whom users write to about it: an address, or an office that they can find. */
+export const PRIVACY_CONTACT =
+  process.env.EXPO_PUBLIC_PRIVACY_CONTACT || "your institution's data privacy office";

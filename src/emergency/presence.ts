@@ -15,6 +15,8 @@ export function useAnnounce(presence: Presence, isOpen: boolean): void {
   }, [presence, isOpen]);
 }
 
+export const isAnyOpen = (presence: Presence): boolean => presence.getState().count > 0;
+
 export const useIsAnyOpen = (presence: Presence): boolean =>
   useStore(presence, ({count}) => count > 0);
 

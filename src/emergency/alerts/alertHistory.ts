@@ -1,6 +1,6 @@
 import {z} from 'zod';
 import {currentAccountId} from '../../base/session';
-import {readList, writeList} from './emergencyStorage';
+import {emergencyStorage, readList, writeList} from './emergencyStorage';
 import {keyForAccount} from './keys';
 import {urgencySchema} from './urgencies';
 
@@ -37,6 +37,9 @@ export type AlertEventKind = AlertEvent['kind'];
 /** The account's events in the order in which they were recorded. */
 export const alertEvents = (accountId = currentAccountId()): AlertEvent[] =>
   readList(keyForAccount(HISTORY_KEY, accountId), alertEventSchema);
+
+export const isHistoryStored = (accountId: string | null): boolean =>
+  emergencyStorage.isStored(keyForAccount(HISTORY_KEY, accountId));
 
 export function recordAlertEvent(event: AlertEvent, accountId = currentAccountId()): void {
   const oldestKept = Date.now() - KEPT_MILLISECONDS;

@@ -69,13 +69,15 @@ test('an alert goes out as responders expect it', async () => {
 });
 
 test.each([
-  ['a rough position', 812.5, 500],
-  ['an exact one', 7.25, 7.25],
-])('%s says how exact it is', (_, accuracy, sentAccuracy) => {
+  ['an exact position', 7.25, 59, 7.25, 'ORV-19'],
+  ['an old one', 7.25, 60, 500, null],
+  ['a rough one', 812.5, 0, 500, null],
+])('%s says how exact it is', (_, accuracy, minutes, sentAccuracy, floorId) => {
   const place = {at: [121, 14.5] as [number, number], floorId: 'ORV-19'};
-  const known = {...place, accuracy, savedAt: '2026-03-07T09:00:00.000Z'};
-  expect(alertPlace(known)).toEqual({...place, positionAccuracy: sentAccuracy});
-  expect(knownFloorId({...buildAlert('red'), ...alertPlace(known)})).toBe('ORV-19');
+  const savedAt = new Date(Date.now() - minutes * 60_000).toISOString();
+  const sentPlace = alertPlace({...place, accuracy, savedAt});
+  expect(sentPlace).toEqual({...place, positionAccuracy: sentAccuracy});
+  expect(knownFloorId(sentPlace)).toBe(floorId);
 });
 
 test('an alert without any position says that its place is a guess', async () => {

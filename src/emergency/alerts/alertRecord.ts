@@ -1,5 +1,6 @@
 import {z} from 'zod';
 import {DEFAULT_USER_POSITION, userLevel} from '../../building/destinations';
+import {minutesSince, OLD_POSITION_MINUTES} from '../../positioning/fallbackStart';
 import {type LastKnownPosition, lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {installId, randomUuid} from './ids';
 import {type Urgency, urgencySchema} from './urgencies';
@@ -25,6 +26,8 @@ export const alertRecordSchema = z.object({
 /** A call for help, as responders get it. */
 export type AlertRecord = z.infer<typeof alertRecordSchema>;
 
+type AlertPlace = Pick<AlertRecord, 'at' | 'floorId' | 'positionAccuracy'>;
+
 export function buildAlert(urgency: Urgency): AlertRecord {
   return {
     id: randomUuid(),
@@ -37,24 +40,21 @@ export function buildAlert(urgency: Urgency): AlertRecord {
   };
 }
 
-/** Null for an alert without a position: its entrance is a guess that nobody should be told. */
-export function knownFloorId({at, floorId, positionAccuracy}: AlertRecord): string | null {
-  const isGuess =
-    positionAccuracy === MAX_ACCURACY_METRES && at.join() === DEFAULT_USER_POSITION.join();
-  return isGuess ? null : floorId;
-}
+/** Null where the place is a guess, which nobody should be told as a fact. */
+export const knownFloorId = ({floorId, positionAccuracy}: AlertPlace): string | null =>
+  positionAccuracy < MAX_ACCURACY_METRES ? floorId : null;
 
-export function alertPlace(
-  lastKnown: LastKnownPosition | null,
-): Pick<AlertRecord, 'at' | 'floorId' | 'positionAccuracy'> {
+/** Responders must see that a place is a guess: an old one, or the entrance where none is known. */
+export function alertPlace(lastKnown: LastKnownPosition | null): AlertPlace {
   if (!lastKnown) {
-    // The entrance is a guess, and responders must see that it is one.
     return {
       at: DEFAULT_USER_POSITION,
       floorId: `ORV-${userLevel}`,
       positionAccuracy: MAX_ACCURACY_METRES,
     };
   }
-  const {at, floorId, accuracy} = lastKnown;
-  return {at, floorId, positionAccuracy: Math.min(accuracy, MAX_ACCURACY_METRES)};
+  const {at, floorId, accuracy, savedAt} = lastKnown;
+  const isOld = minutesSince(savedAt, Date.now()) >= OLD_POSITION_MINUTES;
+  const positionAccuracy = isOld ? MAX_ACCURACY_METRES : Math.min(accuracy, MAX_ACCURACY_METRES);
+  return {at, floorId, positionAccuracy};
 }

@@ -1,10 +1,10 @@
 import {afterAll, beforeAll, expect, test, vi} from 'vitest';
 import {z} from 'zod';
 import {playSchedule} from './testing/alertSchedule';
-import {phoneFetch, phoneSession, phoneStorage, restartApp} from './testing/phoneModel';
+import {phoneCredentials, phoneFetch, phoneStorage, restartApp} from './testing/phoneModel';
 
 // Thousands of emergencies on bad networks, each made up from its seed: alerts, answers, changes of
-// account, lost requests, refusals and restarts in any order. Replay one with
+// account, lost and redirected requests, refusals, full phones and restarts in any order. Replay one with
 //   SEED=123 npx vitest run src/emergency/alerts/alertSchedules.test.ts
 const {SEED} = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);
@@ -12,9 +12,11 @@ const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);
 // Only there to end a hang. On a busy machine even loading the app's modules takes many seconds.
 const LIMIT_MILLISECONDS = 300_000;
 
-const mocks = vi.hoisted(() => ({storage: {}, session: {}}));
-vi.mock('../../base/stores', () => ({storage: mocks.storage}));
-vi.mock('../../base/session', () => mocks.session);
+const mocks = vi.hoisted(() => ({storage: {}, credentials: {}}));
+vi.mock('../../base/stores', () => ({storage: mocks.storage, authStorage: mocks.storage}));
+vi.mock('../../platform/storage/credentials', () => ({credentials: mocks.credentials}));
+vi.mock('../../platform/network/push', () => ({push: {giveUpRegistration: async () => {}}}));
+vi.mock('../../account/googleAccount', () => ({signOutOfGoogle: async () => {}}));
 vi.mock('../../positioning/lastKnownPosition', () => ({lastKnownPosition: () => null}));
 vi.mock('../../building/destinations', () => ({DEFAULT_USER_POSITION: [1, 2], userLevel: 1}));
 
@@ -22,7 +24,7 @@ beforeAll(async () => {
   // Each restart builds the schemas anew, which isn't worth compiling them.
   z.config({jitless: true});
   Object.assign(mocks.storage, phoneStorage);
-  Object.assign(mocks.session, phoneSession);
+  Object.assign(mocks.credentials, phoneCredentials);
   vi.stubGlobal('fetch', phoneFetch);
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date']});
   await restartApp();

@@ -83,6 +83,14 @@ test('a closed alert ends the emergency, but only its own', async () => {
   expect(await refreshAlertTimeline(second.id)).toBe(false);
 });
 
+test('an alert that responders know of has arrived, whatever the phone heard', async () => {
+  fetchAnswer.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await raiseAlert(buildAlert('red'));
+  expect(kinds()).toEqual(['made', 'delivered', 'made']);
+  await checkAlertStatus();
+  expect(kinds()).toEqual(['made', 'delivered', 'made', 'delivered']);
+});
+
 test.each([
   ['no JSON', '<html>'],
   ['another shape', '{"status": 5}'],

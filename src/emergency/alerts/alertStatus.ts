@@ -8,6 +8,7 @@ import {
   eventsForAlert,
   hasAlertEvent,
   recordAlertEvent,
+  recordAlertEventOnce,
 } from './alertHistory';
 import {clearLastAlertId, lastAlertId} from './alertQueue';
 import {isSuccess, TIMEOUT_MILLISECONDS} from './emergencyRequest';
@@ -74,6 +75,8 @@ export async function requestAlertStatus(alertId: string): Promise<AlertStatusRe
     timeoutMilliseconds: TIMEOUT_MILLISECONDS,
   });
   if (!isSuccess(status) || !answer) return null;
+  // Who can say how an alert stands has it, also where the phone never learned that it arrived.
+  recordAlertEventOnce({alertId, kind: 'delivered', at: new Date().toISOString()}, accountId);
   const recorded = eventsForAlert(alertEvents(accountId), alertId);
   for (const event of newStatusEvents(recorded, alertId, answer)) {
     recordAlertEvent(event, accountId);

@@ -1,6 +1,14 @@
 import {expect, test} from 'vitest';
 import type {AlertEvent} from './alertHistory';
-import {alertStatus, alertSummaries, alertTitle, clockTime, timelineRows} from './alertTexts';
+import {
+  alertStatus,
+  alertSummaries,
+  alertTitle,
+  canAlertAgain,
+  clockTime,
+  timelineRows,
+} from './alertTexts';
+import type {AlertWait} from './queuedAlerts';
 
 const local = (hours: number, minutes: number) =>
   new Date(2026, 2, 7, hours, minutes).toISOString();
@@ -18,6 +26,26 @@ test.each<[AlertEvent['kind'][], string, string?]>([
   const status = alertStatus(events(...kinds));
   expect(status?.title).toBe(title);
   if (detail) expect(status?.detail).toBe(detail);
+});
+
+test.each<[AlertWait, string, string, boolean]>([
+  ['kept', 'Waiting for signal', "It sends once you're back online.", false],
+  [
+    'kept-while-open',
+    'Waiting for signal',
+    "Your phone is full. Keep this app open until you're back online.",
+    false,
+  ],
+  ['gone', "Your alert wasn't sent", 'Call Security now, or alert responders again.', true],
+])('an unanswered alert that is %s says so', (wait, title, detail, canRaiseAnother) => {
+  expect(alertStatus(events('made'), wait)).toEqual({title, detail});
+  expect(timelineRows(events('made'), wait).at(-1)).toMatchObject({title, detail});
+  expect(canAlertAgain(events('made'), wait)).toBe(canRaiseAnother);
+  // Once somebody has it, or its student is safe, nothing of this counts.
+  for (const end of ['delivered', 'safe'] as const) {
+    expect(canAlertAgain(events('made', end), wait)).toBe(false);
+    expect(timelineRows(events('made', end), wait)).toHaveLength(2);
+  }
 });
 
 test('a timeline is in order of time, and says what it waits for', () => {

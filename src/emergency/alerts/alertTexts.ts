@@ -1,5 +1,6 @@
 import {monthAndDay} from '../../base/dates';
 import {type AlertEvent, type AlertEventKind, eventsForAlert} from './alertHistory';
+import type {AlertWait} from './queuedAlerts';
 import {type Urgency, urgencyLabel} from './urgencies';
 
 export type StatusText = {title: string; detail: string};
@@ -16,9 +17,17 @@ export type TimelineRow = {
 
 export type AlertSummary = {alertId: string; urgencyLabel: string; madeAt: string};
 
-const WAITING: StatusText = {
-  title: 'Waiting for signal',
-  detail: "It sends once you're back online.",
+/** While nobody has answered an alert, this depends on where it is. */
+const WAIT_TEXTS: Record<AlertWait, StatusText> = {
+  kept: {title: 'Waiting for signal', detail: "It sends once you're back online."},
+  'kept-while-open': {
+    title: 'Waiting for signal',
+    detail: "Your phone is full. Keep this app open until you're back online.",
+  },
+  gone: {
+    title: "Your alert wasn't sent",
+    detail: 'Call Security now, or alert responders again.',
+  },
 };
 
 const STAY_DETAIL = 'Stay where you are if it is safe, and keep this phone with you.';
@@ -47,30 +56,40 @@ const HEADLINES: readonly (StatusText & {kind: AlertEventKind})[] = [
 ];
 
 /** The headline of one alert's events; null when there are none. */
-export function alertStatus(events: readonly AlertEvent[]): StatusText | null {
+export function alertStatus(
+  events: readonly AlertEvent[],
+  wait: AlertWait = 'kept',
+): StatusText | null {
   if (events.length === 0) return null;
   const has = (kind: AlertEventKind) => events.some(event => event.kind === kind);
   const headline = HEADLINES.find(({kind}) => has(kind));
-  if (!headline) return WAITING;
+  if (!headline) return WAIT_TEXTS[wait];
   const {kind, title, detail} = headline;
   // Whoever was safe before the alert went out took it back: there was nobody to tell.
   if (kind === 'safe' && !has('delivered')) return {title, detail: 'Your alert was withdrawn.'};
   return {title, detail};
 }
 
-/** Whether to offer a new alert beside this one's events: there is none, or nobody took it. */
-export const canAlertAgain = (events: readonly AlertEvent[]): boolean =>
-  events.length === 0 || events.some(({kind}) => kind === 'refused');
+/** Whether to offer a new alert beside this one's events: there is none, or nobody has it. */
+export const canAlertAgain = (events: readonly AlertEvent[], wait: AlertWait = 'kept'): boolean =>
+  events.length === 0 ||
+  events.some(({kind}) => kind === 'refused') ||
+  (wait === 'gone' && isUnanswered(events));
 
 /** An alert's events, oldest first, and what it still waits for. */
-export function timelineRows(events: readonly AlertEvent[]): TimelineRow[] {
+export function timelineRows(
+  events: readonly AlertEvent[],
+  wait: AlertWait = 'kept',
+): TimelineRow[] {
   const rows = [...events].sort((a, b) => Date.parse(a.at) - Date.parse(b.at)).map(timelineRow);
-  if (isWaitingForSignal(events)) rows.push({...WAITING, time: '', urgency: null, isWaiting: true});
+  if (events.length > 0 && isUnanswered(events)) {
+    rows.push({...WAIT_TEXTS[wait], time: '', urgency: null, isWaiting: wait !== 'gone'});
+  }
   return rows;
 }
 
-const isWaitingForSignal = (events: readonly AlertEvent[]) =>
-  events.length > 0 && !events.some(({kind}) => ['delivered', 'safe', 'refused'].includes(kind));
+const isUnanswered = (events: readonly AlertEvent[]) =>
+  !events.some(({kind}) => ['delivered', 'safe', 'refused'].includes(kind));
 
 const ROW_TITLES: Record<AlertEventKind, string> = {
   made: 'Alert made',

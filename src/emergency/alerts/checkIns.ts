@@ -1,7 +1,13 @@
 import {NO_CONNECTION} from '../../base/apiRequest';
 import {currentAccountId} from '../../base/session';
 import {clearEvacuationTimer, type EvacuationTimer, markSafe} from '../evacuationTimer';
-import {hasAlertEvent, recordAlertEvent, recordAlertEventOnce} from './alertHistory';
+import {
+  alertEvents,
+  eventsForAlert,
+  hasAlertEvent,
+  recordAlertEvent,
+  recordAlertEventOnce,
+} from './alertHistory';
 import {
   buildAlert,
   clearLastAlertId,
@@ -12,16 +18,20 @@ import {
   sendQueuedAlerts,
   updateQueuedUrgency,
 } from './alertQueue';
+import {canAlertAgain} from './alertTexts';
 import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
+import {emergencyStorage} from './emergencyStorage';
 import {installId} from './ids';
 import {oneAtATime} from './oneAtATime';
 import {
   addPendingAnswer,
   isAnswerPending,
+  isTakenBack,
   type PendingAnswer,
   pendingAnswers,
   removePendingAnswer,
 } from './pendingAnswers';
+import {alertWait} from './queuedAlerts';
 import type {Urgency} from './urgencies';
 
 /**
@@ -61,7 +71,7 @@ function answerSafe(alertId: string, accountId: string | null, evacuation: Evacu
 export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcome> {
   const accountId = currentAccountId();
   const alertId = lastAlertId();
-  if (!alertId || hasAlertEvent(alertId, 'refused')) return raiseNewAlert(urgency, accountId);
+  if (!alertId || isOver(alertId)) return raiseNewAlert(urgency, accountId);
 
   const answer: PendingAnswer = {alertId, accountId, urgency, evacuation: null};
   const queued = queuedAlertState(alertId);
@@ -76,16 +86,24 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
     return outcomeOf(answer);
   }
 
-  const status = await postAnswer(answer);
+  const status = await postInTurn(answer, () => !safeAlertIds.has(alertId));
   if (status === NO_CONNECTION) return 'failed';
   if (!isSuccess(status)) return raiseAgain(answer, urgency);
   recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
   return 'told';
 }
 
+/** Whether nobody would hear of an answer about this alert: it got lost, was refused or withdrawn. */
+function isOver(alertId: string): boolean {
+  const events = eventsForAlert(alertEvents(), alertId);
+  if (isTakenBack(alertId) || events.some(({kind}) => kind === 'safe')) return true;
+  return events.length > 0 && canAlertAgain(events, alertWait(alertId));
+}
+
 /** What became of an answer that was sent; a new alert may have taken its place. */
 function outcomeOf(answer: PendingAnswer): HelpOutcome {
   const {accountId} = answer;
+  if (safeAlertIds.has(answer.alertId)) return 'failed';
   const alertId = lastAlertId(accountId) ?? answer.alertId;
   if (isAnswerPending(answer) || queuedAlertState(alertId)) return 'saved';
   return hasAlertEvent(alertId, 'refused', accountId) ? 'refused' : 'told';
@@ -109,6 +127,7 @@ async function raiseNewAlert(urgency: Urgency, accountId: string | null): Promis
 
 /** One attempt for every alert and answer that waits on the phone. */
 export async function sendWhatWaits(): Promise<void> {
+  emergencyStorage.storeRest();
   // Answers about alerts that arrived earlier don't wait for those that still have to.
   await Promise.all([sendPendingAnswers(), sendQueuedAlerts().then(sendPendingAnswers)]);
 }
@@ -117,7 +136,7 @@ const sendPendingAnswers = oneAtATime(async () => {
   for (const answer of pendingAnswers()) {
     // An answer must not overtake its alert.
     if (queuedAlertState(answer.alertId) || !isAnswerPending(answer)) continue;
-    const status = await postAnswer(answer);
+    const status = await postInTurn(answer, () => isAnswerPending(answer));
     if (status === NO_CONNECTION) return;
     if (isFinalCheckInAnswer(status)) await finishAnswer(answer, isSuccess(status));
   }
@@ -138,6 +157,20 @@ async function finishAnswer(answer: PendingAnswer, isTaken: boolean) {
 /** Whether sending the answer again would change nothing. Any other failure may pass. */
 export const isFinalCheckInAnswer = (status: number): boolean =>
   isSuccess(status) || isRefusal(status);
+
+/** The latest answer about each alert that was sent, or waits for its turn. */
+const latestPosts = new Map<string, Promise<number>>();
+
+/**
+ * Answers about one alert go out one after another: an "I still need help" that the network holds
+ * up would otherwise undo the "I'm safe" after it. What is no longer meant by then isn't sent.
+ */
+function postInTurn(answer: PendingAnswer, isStillMeant: () => boolean): Promise<number> {
+  const before = latestPosts.get(answer.alertId) ?? Promise.resolve(NO_CONNECTION);
+  const post = before.then(() => (isStillMeant() ? postAnswer(answer) : NO_CONNECTION));
+  latestPosts.set(answer.alertId, post);
+  return post;
+}
 
 const postAnswer = ({alertId, urgency, evacuation}: PendingAnswer): Promise<number> =>
   urgency

@@ -1,4 +1,4 @@
-import {apiStatus} from '../../base/apiRequest';
+import {apiStatus, NO_CONNECTION} from '../../base/apiRequest';
 
 export const TIMEOUT_MILLISECONDS = 10_000;
 
@@ -9,5 +9,9 @@ export const postToBackend = (path: string, body: unknown, token: string | null 
 const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];
 
 export const isRefusal = (status: number): boolean => REFUSALS.includes(status);
+
+/** A gateway that fails or tires of waiting doesn't know how far the request came. */
+export const leavesArrivalOpen = (status: number): boolean =>
+  status === NO_CONNECTION || status === 408 || status >= 500;
 
 export const isSuccess = (status: number): boolean => status >= 200 && status < 300;

@@ -26,6 +26,12 @@ export const emergencyStorage = {
     if (emergencyStorage.getString(key) === undefined) return;
     saveAll([...unsaved.getState(), [key, null]]);
   },
+  /** False while a phone without free space keeps the text in memory only. */
+  isStored: (key: string): boolean => !unsaved.getState().has(key),
+  /** Stores what the phone had no space for, if it has now. */
+  storeRest(): void {
+    if (unsaved.getState().size > 0) saveAll(unsaved.getState());
+  },
   /** Calls back after every change; the result ends that. */
   subscribe: (listener: () => void): (() => void) => unsaved.subscribe(listener),
 };

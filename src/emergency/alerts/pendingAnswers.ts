@@ -33,6 +33,10 @@ export function removePendingAnswer(answer: PendingAnswer): void {
   );
 }
 
+/** The student has said "I'm safe" about an alert, and the backend doesn't know yet. */
+export const isTakenBack = (alertId: string): boolean =>
+  pendingAnswers().some(answer => answer.alertId === alertId && answer.urgency === null);
+
 export const isAnswerPending = (answer: PendingAnswer): boolean =>
   pendingAnswers().some(other => isSameAnswer(other, answer));
 

@@ -2,6 +2,7 @@ import {currentAccountId} from '../../base/session';
 import {alertEvents, eventsForAlert, HISTORY_KEY} from './alertHistory';
 import {emergencyStorage, useEmergencyState} from './emergencyStorage';
 import {keyForAccount} from './keys';
+import {alertWait} from './queuedAlerts';
 
 /** The account's alert history; draws again whenever something happens to an alert. */
 export function useAlertEvents() {
@@ -11,8 +12,9 @@ export function useAlertEvents() {
   return alertEvents();
 }
 
-/** The same of one alert; nothing where there is none. */
-export function useEventsForAlert(alertId: string | null | undefined) {
+/** What happened to one alert, and where it waits if nobody has answered it. */
+export function useAlert(alertId: string | null | undefined) {
   const events = useAlertEvents();
-  return alertId ? eventsForAlert(events, alertId) : [];
+  const wait = useEmergencyState(() => (alertId ? alertWait(alertId) : 'gone'));
+  return {events: alertId ? eventsForAlert(events, alertId) : [], wait};
 }

@@ -43,7 +43,8 @@ export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
       onRequestClose={onDismiss}
       aria-label={CONSENT_TITLE}
     >
-      <View style={styles.sheetLayer}>
+      {/* While it fades out, the hold button behind it counts already. */}
+      <View style={[styles.sheetLayer, {pointerEvents: visible ? 'box-none' : 'none'}]}>
         <BottomSheet isTall top={top + LIST_SHEET_TOP_GAP}>
           <SheetCloseButton onPress={onDismiss} />
           <Text accessibilityRole="header" style={styles.title}>

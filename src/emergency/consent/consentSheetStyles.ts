@@ -11,7 +11,7 @@ const SIDE_MARGIN = 18;
 
 export const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)'},
-  sheetLayer: {...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none'},
+  sheetLayer: {...StyleSheet.absoluteFill, zIndex: 1},
   title: {
     marginHorizontal: 56,
     fontFamily: FONT_FAMILY,

@@ -1,6 +1,4 @@
-/** What another site changes: the law that its users' rights come from, and whom to write to. */
-const PRIVACY_LAW = 'the Data Privacy Act of 2012 (Republic Act No. 10173)';
-const PRIVACY_CONTACT = 'privacy@kvu.example';
+import {PRIVACY_CONTACT, PRIVACY_LAW} from '../../base/config';
 
 export const EMERGENCY_NOTICE =
   'Holding sends your name, location and floor to KVU responders. Alerts are monitored daily, 7:00 am to 8:00 pm. This app helps but does not replace official procedures. In danger, follow official instructions and contact KVU Security.';

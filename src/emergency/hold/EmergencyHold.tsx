@@ -11,6 +11,7 @@ import {lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {RIPPLE_ON_DARK, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
+import {alertPlace, knownFloorId} from '../alerts/alertRecord';
 import {floorLabel} from '../alerts/alertTexts';
 import {canStartHold} from '../consent/consentRules';
 import {EMERGENCY_NOTICE} from '../consent/consentTexts';
@@ -111,7 +112,9 @@ export function EmergencyHold({holdDurationMs = 2000, onTrigger, onCancel, onClo
 /** Where the alert says that the user is, and what to know before sending it. */
 function AlertNotes() {
   const isPhoneOffline = isOffline(useNetworkState());
-  const [floor] = useState(() => floorLabel(lastKnownPosition()?.floorId) ?? 'Floor not known');
+  const [floor] = useState(
+    () => floorLabel(knownFloorId(alertPlace(lastKnownPosition()))) ?? 'Floor not known',
+  );
   return (
     <ScrollView style={styles.notes} contentContainerStyle={styles.notesContent}>
       <Text style={styles.floor}>{floor}</Text>

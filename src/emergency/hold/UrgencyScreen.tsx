@@ -7,30 +7,46 @@ import {ASSEMBLY_NAME} from '../../building/routes/outdoorPaths';
 import type {UserStackParams} from '../../routes';
 import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
-import type {AlertOutcome} from '../alerts/alertQueue';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from '../mode/SteadyButtons';
 import {useAnnounceAlertScreen} from './alertScreens';
 import {styles} from './urgencyScreenStyles';
-import {useRaisedAlert} from './useRaisedAlert';
+import {type RaisingStep, useRaisedAlert} from './useRaisedAlert';
 
-const TEXTS = {
-  choose: {title: 'How urgent is it?', text: null},
-  sending: {title: 'Sending your alert', text: null},
+type StepText = {title: string; text?: string; isUrgent?: boolean};
+
+const TEXTS: Record<RaisingStep, StepText> = {
+  choose: {title: 'How urgent is it?'},
+  sending: {title: 'Sending your alert'},
   sent: {title: 'Alert sent', text: 'Responders can see where you are.'},
+  // Nobody should wait where no responder will look.
+  'sent-without-place': {
+    title: 'Alert sent',
+    text: "Your position isn't known. Call KVU Security and say where you are.",
+    isUrgent: true,
+  },
   queued: {
     title: 'Alert saved',
     text: "No signal. It sends by itself once you're back online.",
   },
-  refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.'},
+  'queued-while-open': {
+    title: 'Waiting for signal',
+    text: "Your phone is full. Keep this app open until you're back online.",
+    isUrgent: true,
+  },
+  refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.', isUrgent: true},
+  safe: {title: "You're marked safe"},
 };
 
-/** In place of the text of "sent": nobody should wait where no responder will look. */
-const NO_PLACE_TEXT = "Your position isn't known. Call KVU Security and say where you are.";
+const DONE_SIGN = {Icon: Check, color: '#4CC38A'};
+const WAITING_SIGN = {Icon: Clock, color: BRAND_YELLOW};
 
-const OUTCOME_SIGNS = {
-  sent: {Icon: Check, color: '#4CC38A'},
-  queued: {Icon: Clock, color: BRAND_YELLOW},
+const SIGNS = {
+  sent: DONE_SIGN,
+  'sent-without-place': DONE_SIGN,
+  safe: DONE_SIGN,
+  queued: WAITING_SIGN,
+  'queued-while-open': WAITING_SIGN,
   refused: {Icon: Phone, color: '#FF6B5E'},
 };
 
@@ -39,10 +55,8 @@ export function UrgencyScreen() {
   const insets = useSafeAreaInsets();
   useAnnounceAlertScreen();
   const navigation = useNavigation<NativeStackNavigationProp<UserStackParams>>();
-  const {step, isPlaceKnown, raise, startAgain} = useRaisedAlert();
-  const {title} = TEXTS[step];
-  const isLost = step === 'sent' && !isPlaceKnown;
-  const text = isLost ? NO_PLACE_TEXT : TEXTS[step].text;
+  const {step, raise, startAgain} = useRaisedAlert();
+  const {title, text, isUrgent} = TEXTS[step];
 
   return (
     <ScrollView
@@ -57,11 +71,7 @@ export function UrgencyScreen() {
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {text && (
-          <Text style={[styles.text, (isLost || step === 'refused') && styles.urgentText]}>
-            {text}
-          </Text>
-        )}
+        {text && <Text style={[styles.text, isUrgent && styles.urgentText]}>{text}</Text>}
       </View>
       {step === 'choose' ? (
         <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />
@@ -102,9 +112,9 @@ const UrgencyChoice = ({onChoose, onCancel}: ChoiceProps) => (
 );
 
 /** Tells from afar what the texts say. */
-function OutcomeSign({step}: {step: 'sending' | AlertOutcome}) {
+function OutcomeSign({step}: {step: Exclude<RaisingStep, 'choose'>}) {
   if (step === 'sending') return <ActivityIndicator size="large" color={BRAND_YELLOW} />;
-  const {Icon, color} = OUTCOME_SIGNS[step];
+  const {Icon, color} = SIGNS[step];
   return (
     <View style={[styles.sign, {borderColor: color}]}>
       <Icon size={56} strokeWidth={2.5} color={color} />

@@ -2,16 +2,25 @@ import {useState} from 'react';
 import {type AlertOutcome, type AlertRecord, buildAlert, raiseAlert} from '../alerts/alertQueue';
 import {knownFloorId} from '../alerts/alertRecord';
 import type {Urgency} from '../alerts/urgencies';
-import {useEventsForAlert} from '../alerts/useAlertEvents';
+import {useAlert} from '../alerts/useAlertEvents';
 
-type RaisingStep = 'choose' | 'sending' | AlertOutcome;
+export type RaisingStep =
+  | 'choose'
+  | 'sending'
+  | AlertOutcome
+  /** Responders have it, but not where the user is. */
+  | 'sent-without-place'
+  /** The phone has no space for it, so it waits as long as the app runs. */
+  | 'queued-while-open'
+  /** "I'm safe" was said meanwhile. */
+  | 'safe';
 
 type Raised = {alert: AlertRecord; firstOutcome: AlertOutcome | null};
 
 /** The alert that a screen raises, and what has become of it so far. */
 export function useRaisedAlert() {
   const [raised, setRaised] = useState<Raised | null>(null);
-  const kinds = useEventsForAlert(raised?.alert.id).map(({kind}) => kind);
+  const {events, wait} = useAlert(raised?.alert.id);
 
   const raise = async (urgency: Urgency) => {
     const alert = buildAlert(urgency);
@@ -21,17 +30,18 @@ export function useRaisedAlert() {
     setRaised(current => (current?.alert === alert ? {alert, firstOutcome} : current));
   };
 
-  return {
-    step: raised ? stepOf(raised, kinds) : 'choose',
-    isPlaceKnown: raised !== null && knownFloorId(raised.alert) !== null,
-    raise,
-    startAgain: () => setRaised(null),
-  };
-}
+  function findStep(): RaisingStep {
+    if (raised === null) return 'choose';
+    const kinds = events.map(({kind}) => kind);
+    // What waits on the phone may still get through, or be refused, while the user looks at it.
+    if (kinds.includes('safe')) return 'safe';
+    if (kinds.includes('delivered')) {
+      return knownFloorId(raised.alert) === null ? 'sent-without-place' : 'sent';
+    }
+    if (kinds.includes('refused')) return 'refused';
+    if (raised.firstOutcome === null) return 'sending';
+    return wait === 'kept-while-open' ? 'queued-while-open' : raised.firstOutcome;
+  }
 
-function stepOf({firstOutcome}: Raised, kinds: readonly string[]): RaisingStep {
-  // What waits on the phone may still get through, or be refused, while the user looks at it.
-  if (kinds.includes('delivered')) return 'sent';
-  if (kinds.includes('refused')) return 'refused';
-  return firstOutcome ?? 'sending';
+  return {step: findStep(), raise, startAgain: () => setRaised(null)};
 }

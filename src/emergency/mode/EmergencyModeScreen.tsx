@@ -12,7 +12,7 @@ import {checkAlertStatus} from '../alerts/alertStatus';
 import {alertStatus, canAlertAgain, timelineRows} from '../alerts/alertTexts';
 import {reportSafe} from '../alerts/checkIns';
 import {useEmergencyState} from '../alerts/emergencyStorage';
-import {useEventsForAlert} from '../alerts/useAlertEvents';
+import {useAlert} from '../alerts/useAlertEvents';
 import {endEmergency, isEmergencyRouteRunning} from '../emergencyRoute';
 import {useAsksWhetherSafe} from '../safetyAskers';
 import {Timeline} from '../timeline/Timeline';
@@ -37,8 +37,8 @@ export function EmergencyModeScreen() {
   useStatusPolling();
   const alertId = useEmergencyState(lastAlertId);
   const isRouteRunning = useEmergencyState(isEmergencyRouteRunning);
-  const events = useEventsForAlert(alertId);
-  const {title, detail} = alertStatus(events) ?? NO_ALERT;
+  const {events, wait} = useAlert(alertId);
+  const {title, detail} = alertStatus(events, wait) ?? NO_ALERT;
 
   // The same question from the responders may have been answered on top of this one.
   useEffect(() => {
@@ -66,12 +66,12 @@ export function EmergencyModeScreen() {
             <Text accessibilityRole="header" style={styles.sectionTitle}>
               Timeline
             </Text>
-            <Timeline rows={timelineRows(events)} />
+            <Timeline rows={timelineRows(events, wait)} />
           </View>
         )}
       </ScrollView>
       <View style={[styles.buttons, {paddingBottom: bottom + SCREEN_PADDING}]}>
-        {canAlertAgain(events) && (
+        {canAlertAgain(events, wait) && (
           <PillButton
             rippleColor={RIPPLE_ON_DARK}
             onPress={() => navigation.navigate('Emergency')}

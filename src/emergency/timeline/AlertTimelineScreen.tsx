@@ -12,7 +12,7 @@ import {
 } from '../../ui/typography';
 import {refreshAlertTimeline} from '../alerts/alertStatus';
 import {alertStatus, timelineRows} from '../alerts/alertTexts';
-import {useEventsForAlert} from '../alerts/useAlertEvents';
+import {useAlert} from '../alerts/useAlertEvents';
 import {Timeline} from './Timeline';
 
 const SCREEN_PADDING = 16;
@@ -23,8 +23,8 @@ type Props = NativeStackScreenProps<UserStackParams, 'AlertTimeline'>;
 export function AlertTimelineScreen({route}: Props) {
   const {alertId} = route.params;
   const {bottom} = useSafeAreaInsets();
-  const events = useEventsForAlert(alertId);
-  const status = alertStatus(events);
+  const {events, wait} = useAlert(alertId);
+  const status = alertStatus(events, wait);
 
   // What it brings lands in the history, which draws this screen again.
   useEffect(() => {
@@ -44,7 +44,7 @@ export function AlertTimelineScreen({route}: Props) {
           <Text style={styles.detail}>{status.detail}</Text>
         </View>
       )}
-      <Timeline rows={timelineRows(events)} />
+      <Timeline rows={timelineRows(events, wait)} />
     </ScrollView>
   );
 }

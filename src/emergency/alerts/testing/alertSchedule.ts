@@ -1,47 +1,41 @@
 import {vi} from 'vitest';
 import {createRandom} from '../../../../simulation/random';
-import type {AlertEvent} from '../alertHistory';
-import type {AlertRecord} from '../alertRecord';
 import type {Urgency} from '../urgencies';
+import {ACCOUNTS, createAlertChecks} from './alertChecks';
 import {createBackendModel, type ModelRequest} from './backendModel';
 import {everythingSettled, isDead, phone, restartApp} from './phoneModel';
 
-const ACCOUNTS = ['ana', 'ben', null];
 const URGENCIES: Urgency[] = ['red', 'orange', 'yellow'];
 const REFUSALS = [400, 403, 404, 409, 410, 413, 415, 422];
 const TROUBLES = [401, 408, 429, 500, 502, 503];
+/** With these the request may have come further than the gateway that answers. */
+const GATEWAY_TROUBLES = [408, 500, 502, 503];
+/** From a phone that stores next to nothing to one that only has no room for a long history. */
+const LONGEST_TEXTS = [50, 400, 800, 1500];
 
-/** An alert that the phone has taken, and what the user said about it since. */
-type Taken = {
-  record: AlertRecord;
-  accountId: string | null;
-  isSafePressed: boolean;
-  /** The phone has taken the "I'm safe" too. */
-  isSafe: boolean;
-};
+/** Their writes belong together, so it's worth ending the app between them more often. */
+const FRAGILE_STEPS = ['safe', 'account'];
 
 /** Plays one made-up emergency to its end on the real alert code, and tells what went wrong. */
 export async function playSchedule(seed: number) {
   const random = createRandom(seed);
   const backend = createBackendModel();
-  const taken = new Map<string, Taken>();
-  /** Alerts of which an attempt got no answer. */
+  const checks = createAlertChecks(backend);
+  const {taken, problems, check, observe} = checks;
+  /** Alerts of which an attempt left open whether it arrived. */
   const unanswered = new Set<string>();
-  /** Alerts whose urgency the backend may have changed without the phone knowing. */
-  const unclearUrgency = new Set<string>();
-  const problems: string[] = [];
   const steps: string[] = [];
   let wasKilledMidWrite = false;
 
   const chance = (share: number) => random.next() < share;
   const pick = <T>(list: readonly T[]): T => list[Math.floor(random.next() * list.length)];
-  const check = (isRight: boolean, problem: string) => {
-    if (!isRight) problems.push(problem);
-  };
 
   phone.stored.clear();
-  phone.requests = [];
+  phone.vault.clear();
+  phone.longestText = Number.POSITIVE_INFINITY;
+  await restartApp();
   signIn();
+  await everythingSettled();
 
   const actions: [share: number, name: string, act: () => unknown][] = [
     [40, 'network', answerRequest],
@@ -53,13 +47,16 @@ export async function playSchedule(seed: number) {
     [5, 'account', signIn],
     [4, 'poll', () => void phone.app.checkAlertStatus()],
     [3, 'close', closeOne],
-    [2, 'restart', restart],
+    [3, 'space', changeSpace],
+    [3, 'restart', restart],
   ];
   const lots = actions.flatMap(action => Array<typeof action>(action[0]).fill(action));
 
   for (let left = 5 + Math.floor(random.next() * 25); left > 0 && problems.length === 0; left--) {
     const [, name, act] = pick(lots);
-    if (chance(0.01)) phone.writesLeft = Math.floor(random.next() * 6);
+    if (chance(FRAGILE_STEPS.includes(name) ? 0.25 : 0.03)) {
+      phone.writesLeft = Math.floor(random.next() * 8);
+    }
     steps.push(name);
     await act();
     await everythingSettled();
@@ -72,18 +69,24 @@ export async function playSchedule(seed: number) {
     observe();
   }
   if (problems.length === 0) await recover();
-  if (problems.length === 0) checkOutcome();
+  if (problems.length === 0) checks.checkOutcome(wasKilledMidWrite);
   return {problems, steps};
 
   function signIn() {
-    phone.accountId = pick(ACCOUNTS);
-    phone.hasToken = phone.accountId !== null && chance(0.8);
-    steps.push(`  ${phone.accountId}, ${phone.hasToken ? 'with' : 'without'} session`);
+    const {readPersistedRole, endSession, startSession, clearSessionToken} = phone.app;
+    const id = pick(ACCOUNTS);
+    const hasToken = id !== null && chance(0.8);
+    steps.push(`  ${id}, ${hasToken ? 'with' : 'without'} session`);
+    if (readPersistedRole()) endSession();
+    if (id) startSession(`session of ${id}`, {id, displayName: id, email: id, role: 'student'});
+    if (!hasToken) clearSessionToken();
+    // The next retry may be due before the phone has stored the session.
+    if (chance(0.5)) phone.app.sendWhatWaits();
   }
 
   function raise() {
     const record = phone.app.buildAlert(pick(URGENCIES));
-    const {accountId} = phone;
+    const accountId = phone.app.currentAccountId();
     phone.app.raiseAlert(record).then(outcome => {
       steps.push(`  ${record.id.slice(0, 4)} is ${outcome}`);
       check(outcome !== 'sent' || backend.alerts.has(record.id), 'said "sent" of a lost alert');
@@ -100,11 +103,12 @@ export async function playSchedule(seed: number) {
     phone.app.reportSafe();
     if (!alert) return;
     alert.isSafePressed = true;
+    alert.isHelpPromised = false;
     if (phone.writesLeft >= 0) alert.isSafe = true;
   }
 
   function askForHelp() {
-    const {accountId} = phone;
+    const accountId = phone.app.currentAccountId();
     const urgency = pick(URGENCIES);
     const alertId = phone.app.lastAlertId();
     const earlier = new Set(taken.keys());
@@ -115,6 +119,8 @@ export async function playSchedule(seed: number) {
         id => id === alertId || (!earlier.has(id) && taken.get(id)?.accountId === accountId),
       );
       check(outcome !== 'told' || arrived, 'nobody was told that help is needed');
+      const alert = taken.get(phone.app.lastAlertId(accountId) ?? '');
+      if (alert && !isDead()) alert.isHelpPromised = outcome === 'told' || outcome === 'saved';
     });
   }
 
@@ -123,31 +129,57 @@ export async function playSchedule(seed: number) {
     if (open.length > 0) pick(open).isClosed = true;
   }
 
+  function changeSpace() {
+    phone.longestText = chance(0.3) ? Number.POSITIVE_INFINITY : pick(LONGEST_TEXTS);
+    steps.push(`  for texts up to ${phone.longestText}`);
+  }
+
   function answerRequest() {
     if (phone.requests.length === 0) return;
     const [request] = phone.requests.splice(Math.floor(random.next() * phone.requests.length), 1);
     const at = random.next();
     if (at < 0.5) answerAsMeant(request);
-    else if (at < 0.75) loseAnswer(request, request.fail);
-    else if (at < 0.9) {
-      const status = pick(TROUBLES);
-      if (chance(0.3)) carryOutUnnoticed(request);
-      reply(request, status);
-    } else if (request.path === '/alerts' && !backend.alerts.has(request.body.id)) {
+    else if (at < 0.7) loseAnswer(request, request.fail);
+    else if (at < 0.75) redirect(request);
+    else if (at < 0.9) answerWithTrouble(request);
+    else if (request.path === '/alerts' && !backend.alerts.has(request.body.id)) {
       // A conflict would mean that an earlier attempt had arrived.
       const status = pick(REFUSALS);
-      reply(request, status === 409 && unanswered.has(request.body.id) ? 400 : status);
+      reply(request, status === 409 && mayHaveArrived(request) ? 400 : status);
     } else answerAsMeant(request);
   }
 
   function answerAsMeant(request: ModelRequest) {
     const status = backend.carryOut(request);
     if (status === 200 && request.path.endsWith('still-needs-help')) {
-      unclearUrgency.delete(request.path.split('/')[2]);
+      checks.unclearUrgency.delete(request.path.split('/')[2]);
     }
     const isKnown = request.path === '/alerts' && status === 200;
+    if (request.path === '/alerts') checks.confirmed.add(request.body.id);
     // Some backends answer an alert that comes again with a conflict.
-    reply(request, isKnown && unanswered.has(request.body.id) && chance(0.5) ? 409 : status);
+    const isConflict = isKnown && mayHaveArrived(request) && !checks.hasForgotten();
+    reply(request, isConflict && chance(0.5) ? 409 : status);
+  }
+
+  /** A phone without space can't always note that it sent an alert, and so can't tell conflicts. */
+  function mayHaveArrived({body}: ModelRequest) {
+    return unanswered.has(body.id) || checks.hasForgotten();
+  }
+
+  /** A page of somebody else's, which a gateway or a public Wi-Fi shows in place of any answer. */
+  function redirect(request: ModelRequest) {
+    steps.push(`  ${nameOf(request)} is redirected`);
+    if (request.path === '/alerts') unanswered.add(request.body.id);
+    request.answer(200, {}, true);
+  }
+
+  function answerWithTrouble(request: ModelRequest) {
+    const status = pick(TROUBLES);
+    if (GATEWAY_TROUBLES.includes(status)) {
+      if (chance(0.5)) carryOutUnnoticed(request);
+      if (request.path === '/alerts') unanswered.add(request.body.id);
+    }
+    reply(request, status);
   }
 
   function reply(request: ModelRequest, status: number) {
@@ -166,7 +198,7 @@ export async function playSchedule(seed: number) {
   function carryOutUnnoticed(request: ModelRequest) {
     const status = backend.carryOut(request);
     if (status === 200 && request.path.endsWith('still-needs-help')) {
-      unclearUrgency.add(request.path.split('/')[2]);
+      checks.unclearUrgency.add(request.path.split('/')[2]);
     }
   }
 
@@ -177,30 +209,14 @@ export async function playSchedule(seed: number) {
 
   async function restart() {
     for (const request of phone.requests.splice(0)) loseAnswer(request, () => {});
+    checks.forget();
     await restartApp();
   }
 
-  /** Notes what the phone has taken, and checks that it tells the truth at this moment. */
-  function observe() {
-    for (const {accountId, ...record} of stored<AlertRecord & Taken>('emergency.alertQueue')) {
-      if (taken.has(record.id)) continue;
-      taken.set(record.id, {record, accountId, isSafePressed: false, isSafe: false});
-    }
-    for (const accountId of ACCOUNTS) {
-      for (const {alertId, kind} of historyOf(accountId)) {
-        const alert = taken.get(alertId);
-        const isThere = backend.alerts.has(alertId);
-        check(alert?.accountId === accountId, `${kind} stands in a stranger's history`);
-        check(kind !== 'delivered' || isThere, 'shown as sent, but it was not');
-        check(kind !== 'refused' || !isThere, 'shown as refused, but it arrived');
-        check(kind !== 'safe' || alert?.isSafePressed === true, 'shown as safe unasked');
-      }
-    }
-  }
-
-  /** The network is good again, and the app goes on trying. */
+  /** The network is good again, the phone has space, and the app goes on trying. */
   async function recover() {
     steps.push('the network recovers');
+    phone.longestText = Number.POSITIVE_INFINITY;
     for (let tries = 0; tries < 5; tries++) {
       phone.app.sendWhatWaits();
       await everythingSettled();
@@ -212,52 +228,7 @@ export async function playSchedule(seed: number) {
       }
     }
   }
-
-  function checkOutcome() {
-    for (const key of ['emergency.alertQueue', 'emergency.pendingAnswers']) {
-      check(!phone.stored.has(key), `${key} still waits`);
-    }
-    const arrived = [...backend.alerts.keys()];
-    const inOrder = [...taken.keys()].filter(id => backend.alerts.has(id));
-    check(arrived.join() === inOrder.join(), 'alerts arrived in another order');
-    for (const [id, alert] of taken) checkAlert(id, alert);
-    if (!wasKilledMidWrite) for (const accountId of ACCOUNTS) checkLastAlert(accountId);
-  }
-
-  function checkAlert(id: string, {record, accountId, isSafePressed, isSafe}: Taken) {
-    const name = id.slice(0, 4);
-    const events = historyOf(accountId).filter(({alertId}) => alertId === id);
-    const has = (kind: AlertEvent['kind']) => events.some(event => event.kind === kind);
-    const known = backend.alerts.get(id);
-    check(has('made') || !known, `${name} is missing in the history`);
-    if (!known) return check(has('refused') || has('safe'), `${name} is lost`);
-
-    check(has('delivered') || isSafePressed, `${name} arrived, but the history doesn't know`);
-    check(known.token === null || known.token === `session of ${accountId}`, `${name}: session`);
-    for (const field of ['installId', 'at', 'floorId', 'positionAccuracy', 'raisedAt'] as const) {
-      check(String(known.record[field]) === String(record[field]), `${name}: ${field} changed`);
-    }
-    if (known.isClosed) return;
-    check(!isSafe || known.isSafe, `${name} is safe, but nobody told the responders`);
-    check(isSafePressed || !known.isSafe, `${name} was reported safe by nobody`);
-    const urgency = events.findLast(event => event.urgency)?.urgency;
-    if (isSafePressed || unclearUrgency.has(id) || wasKilledMidWrite) return;
-    check(known.urgency === urgency, `${name} is ${known.urgency}, the phone says ${urgency}`);
-  }
-
-  function checkLastAlert(accountId: string | null) {
-    const own = [...taken.values()].filter(alert => alert.accountId === accountId);
-    const newest = own.at(-1);
-    if (!newest || newest.isSafePressed || backend.alerts.get(newest.record.id)?.isClosed) return;
-    const last = phone.stored.get(`emergency.lastAlertId.${accountId ?? 'guest'}`);
-    check(last === newest.record.id, `the emergency of ${accountId} was ended by another alert`);
-  }
 }
-
-const stored = <T>(key: string): T[] => JSON.parse(phone.stored.get(key) ?? '[]');
-
-const historyOf = (accountId: string | null) =>
-  stored<AlertEvent>(`emergency.alertHistory.${accountId ?? 'guest'}`);
 
 const nameOf = ({path, body}: ModelRequest) =>
   path === '/alerts' ? `alert ${body.id.slice(0, 4)} ${body.urgency}` : path.slice(8);

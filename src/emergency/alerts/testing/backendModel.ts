@@ -7,7 +7,7 @@ export type ModelRequest = {
   // biome-ignore lint/suspicious/noExplicitAny: a body as it was sent
   body: any;
   token: string | null;
-  answer: (status: number, body?: unknown) => void;
+  answer: (status: number, body?: unknown, isRedirected?: boolean) => void;
   /** The connection breaks. */
   fail: () => void;
 };
@@ -40,7 +40,7 @@ export function createBackendModel() {
       if (action === 'status') return 200;
       if (alert.isClosed) return 409;
       if (action === 'check-in') alert.isSafe = true;
-      else alert.urgency = body.urgency;
+      else Object.assign(alert, {isSafe: false, urgency: body.urgency});
       return 200;
     },
     statusOf(path: string) {

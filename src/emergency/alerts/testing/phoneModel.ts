@@ -1,34 +1,69 @@
 import {vi} from 'vitest';
 import type {ModelRequest} from './backendModel';
 
-type App = typeof import('../alertQueue') &
-  typeof import('../checkIns') &
-  typeof import('../alertStatus');
+const appModules = () =>
+  Promise.all([
+    import('../alertQueue'),
+    import('../checkIns'),
+    import('../alertStatus'),
+    import('../alertHistory'),
+    import('../alertTexts'),
+    import('../queuedAlerts'),
+    import('../emergencyStorage'),
+    import('../../../account/accountSession'),
+    import('../../../account/savedAccount'),
+    import('../../../base/session'),
+  ]);
+
+type Merged<T> = T extends [infer First, ...infer Rest] ? First & Merged<Rest> : unknown;
+type App = Merged<Awaited<ReturnType<typeof appModules>>>;
 
 /**
- * The world around the real alert code: a store that outlives the app, a network that delivers
- * when the test says so, and a person who signs in and out.
+ * The world around the real alert code: stores that outlive the app, and a network that delivers
+ * when the test says so.
  */
 export const phone = {
   app: {} as App,
-  stored: new Map<string, string>(),
+  stored: new Map<string, unknown>(),
+  /** Where the session token lies. */
+  vault: new Map<string, unknown>(),
   requests: [] as ModelRequest[],
-  accountId: null as string | null,
-  hasToken: false,
   /** The app dies after so many more writes; nothing that it does later counts. */
   writesLeft: Number.POSITIVE_INFINITY,
+  /** A phone that runs out of space refuses longer texts. */
+  longestText: Number.POSITIVE_INFINITY,
+  /** Where it did so since the app was started. */
+  refusedKeys: new Set<string>(),
 };
 
+const read = (key: string) => phone.stored.get(key);
+
 export const phoneStorage = {
-  getString: (key: string) => phone.stored.get(key),
-  set: (key: string, text: string) => write(() => phone.stored.set(key, text)),
+  getString: read,
+  getBoolean: read,
+  set(key: string, value: string | boolean) {
+    if (String(value).length > phone.longestText) {
+      phone.refusedKeys.add(key);
+      throw new Error('no space');
+    }
+    write(() => phone.stored.set(key, value));
+  },
   remove: (key: string) => write(() => phone.stored.delete(key)),
 };
 
-export const phoneSession = {
-  currentAccountId: () => phone.accountId,
-  currentSessionToken: () => null,
-  loadSessionToken: async () => (phone.hasToken ? `session of ${phone.accountId}` : null),
+export const phoneCredentials = {
+  async read(service: string) {
+    await nextTurn();
+    return phone.vault.get(service) ?? null;
+  },
+  async write(service: string, credential: unknown) {
+    await nextTurn();
+    write(() => phone.vault.set(service, credential));
+  },
+  async remove(service: string) {
+    await nextTurn();
+    write(() => phone.vault.delete(service));
+  },
 };
 
 function write(change: () => void) {
@@ -44,26 +79,33 @@ export async function restartApp() {
   await everythingSettled();
   vi.clearAllTimers();
   vi.resetModules();
-  const modules = [import('../alertQueue'), import('../checkIns'), import('../alertStatus')];
-  phone.app = Object.assign({}, ...(await Promise.all<object>(modules)));
+  phone.app = Object.assign({}, ...(await appModules()));
   phone.requests = [];
   phone.writesLeft = Number.POSITIVE_INFINITY;
+  phone.refusedKeys.clear();
   // As the app does when it starts online.
   phone.app.sendWhatWaits();
   await everythingSettled();
 }
 
-export const everythingSettled = () => new Promise<void>(resolve => setImmediate(resolve));
+const nextTurn = () => new Promise<void>(resolve => setImmediate(resolve));
+
+export async function everythingSettled() {
+  for (let turns = 0; turns < 4; turns++) await nextTurn();
+}
 
 export function phoneFetch(address: string, init: RequestInit): Promise<Response> {
   return new Promise((resolve, reject) => {
+    const fail = () => reject(new TypeError('Network request failed'));
     if (isDead()) return;
+    if (!address.includes('/alerts')) return fail();
     phone.requests.push({
       path: address.slice(address.indexOf('/alerts')),
       body: JSON.parse(String(init.body)),
       token: new Headers(init.headers).get('Authorization')?.replace('Bearer ', '') ?? null,
-      answer: (status, body = {}) => resolve({status, json: async () => body} as Response),
-      fail: () => reject(new TypeError('Network request failed')),
+      answer: (status, body = {}, redirected = false) =>
+        resolve({status, redirected, json: async () => body} as Response),
+      fail,
     });
   });
 }
