@@ -9,12 +9,17 @@ import {
 } from './poiStyle';
 
 /** Ems, as the app's font runs. */
-const NARROW = {pattern: /[ '.,1fijlrtI]/, width: 0.32};
-const WIDE = {pattern: /[mwMW]/, width: 0.88};
-const ORDINARY_WIDTH = 0.6;
+const LETTER_WIDTH = 0.6;
+/** What narrow letters lack of that, and wide ones have more. */
+const WIDTH_DIFFERENCE = 0.28;
+const NARROW = /[ '.,1fijlrtI]/g;
+const WIDE = /[mwMW]/g;
 const LINE_HEIGHT = 1.2;
 /** Pixels between a name and the walls. */
 const MARGIN = 2;
+
+const COSINE = Math.cos((FLAT_NAME_ROTATION * Math.PI) / 180);
+const SINE = Math.sin((FLAT_NAME_ROTATION * Math.PI) / 180);
 
 /** Farther out, only some of many equal rooms would have space for their numbers. */
 const EARLIEST_ZOOM = 18.4;
@@ -41,14 +46,25 @@ function fittingZoom(name: string, maximumEms: number, outline: Position[], at: 
   const halfWidth = (Math.max(...lines) * POI_LABEL_SIZE) / 2 + MARGIN;
   const halfHeight = (lines.length * LINE_HEIGHT * POI_LABEL_SIZE) / 2 + MARGIN;
 
-  // In halves of the name's box, which ends where the larger coordinate is 1.
-  const corners = outline.map(corner => {
-    const [x, y] = alongBuilding(corner, at);
-    return [x / halfWidth, y / halfHeight];
+  const [eastScale, northScale] = metresPerDegreeAt(at);
+  let nearest = Infinity;
+  let [x1, y1] = [0, 0];
+  outline.forEach(([longitude, latitude], i) => {
+    const [east, north] = [(longitude - at[0]) * eastScale, (latitude - at[1]) * northScale];
+    // To the right and upwards as names are read, in halves of the name's box.
+    const x2 = (east * COSINE - north * SINE) / halfWidth;
+    const y2 = (east * SINE + north * COSINE) / halfHeight;
+    if (i > 0 && !isBeyond(nearest, x1, x2) && !isBeyond(nearest, y1, y2)) {
+      nearest = Math.min(nearest, distanceToEdge(x1, y1, x2, y2));
+    }
+    [x1, y1] = [x2, y2];
   });
-  const distances = corners.slice(1).map((corner, i) => distanceToEdge(corners[i], corner));
-  return zoomForPixels(Math.min(...distances), 1);
+  return zoomForPixels(nearest, 1);
 }
+
+/** Most edges lie on one side and farther than the nearest: that is quickly seen. */
+const isBeyond = (limit: number, a: number, b: number) =>
+  (a >= limit && b >= limit) || (a <= -limit && b <= -limit);
 
 function linesOf(name: string, maximumEms: number): number[] {
   const lines: number[] = [];
@@ -61,25 +77,13 @@ function linesOf(name: string, maximumEms: number): number[] {
   return lines;
 }
 
-const widthOf = (text: string) =>
-  [...text].reduce((sum, letter) => {
-    const special = [NARROW, WIDE].find(({pattern}) => pattern.test(letter));
-    return sum + (special?.width ?? ORDINARY_WIDTH);
-  }, 0);
-
-/** Metres from a point, to the right and upwards as names are read. */
-function alongBuilding([longitude, latitude]: Position, from: Position): [number, number] {
-  const [eastScale, northScale] = metresPerDegreeAt(from);
-  const [east, north] = [(longitude - from[0]) * eastScale, (latitude - from[1]) * northScale];
-  const angle = (FLAT_NAME_ROTATION * Math.PI) / 180;
-  return [
-    east * Math.cos(angle) - north * Math.sin(angle),
-    east * Math.sin(angle) + north * Math.cos(angle),
-  ];
+function widthOf(text: string): number {
+  const count = (letters: RegExp) => text.match(letters)?.length ?? 0;
+  return text.length * LETTER_WIDTH + (count(WIDE) - count(NARROW)) * WIDTH_DIFFERENCE;
 }
 
 /** How far a box around the origin can grow, the same on all sides, until it meets the edge. */
-function distanceToEdge([x1, y1]: number[], [x2, y2]: number[]): number {
+function distanceToEdge(x1: number, y1: number, x2: number, y2: number): number {
   const [dx, dy] = [x2 - x1, y2 - y1];
   // The nearest point is an end, or where one of the coordinates or their difference changes sign.
   const shares = [0, 1, -x1 / dx, -y1 / dy, (y1 - x1) / (dx - dy), -(x1 + y1) / (dx + dy)];
