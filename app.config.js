@@ -31,11 +31,14 @@ module.exports = () => ({
       'ACCESS_FINE_LOCATION',
       'ACCESS_WIFI_STATE',
       'CHANGE_WIFI_STATE',
+      // Without it Android reports motion every 200 ms, too seldom to count steps.
+      'HIGH_SAMPLING_RATE_SENSORS',
       'NEARBY_WIFI_DEVICES',
       'POST_NOTIFICATIONS',
       'VIBRATE',
     ],
     blockedPermissions: [
+      'android.permission.ACTIVITY_RECOGNITION',
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',

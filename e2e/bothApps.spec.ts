@@ -119,7 +119,7 @@ for (const [motion, settings] of [
     test.describe('the offline map', () => {
       test.use({storageState: NOTHING_ON_THE_PHONE});
 
-      test('is offered until all of it is there, and can be deleted', async ({
+      test('is offered once, goes on where it was cut off, and can be deleted', async ({
         page,
         context,
         picture,
@@ -142,19 +142,13 @@ for (const [motion, settings] of [
         await expect(page.getByText('No internet connection')).toBeVisible();
         await page.getByRole('button', {name: 'Cancel'}).click();
         await context.setOffline(false);
-        // A part of the map is no map.
-        await page.reload();
-        await expect(page.getByRole('progressbar')).toBeVisible();
-        await context.setOffline(true);
-        await expect(page.getByText('Download failed')).toBeVisible();
-        await context.setOffline(false);
-        await page.getByRole('button', {name: 'Retry'}).click();
-        await expect(studentApp(page)).toBeVisible();
-
-        await page.reload();
-        await openMenu(page);
-        await page.getByRole('button', {name: 'Offline Map Management'}).click();
-        await expect(status('Downloaded')).toBeVisible();
+        // Each start opens the app at once, and the download goes on meanwhile.
+        await expect(async () => {
+          await page.reload();
+          await openMenu(page);
+          await page.getByRole('button', {name: 'Offline Map Management'}).click();
+          await expect(status('Downloaded')).toBeVisible({timeout: 1000});
+        }).toPass();
         await page.getByRole('button', {name: 'Delete offline map'}).click();
         await picture('offline-map-delete');
         await page.getByRole('button', {name: 'Delete', exact: true}).click();

@@ -2,7 +2,7 @@
 export function countTests(output: string, isGood: boolean) {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: colours begin with one
   const lines = output.replace(/\u001b\[\d*m/g, '').split('\n');
-  const summary = lines.filter(line => /^\s+(Tests\s|\d+ (passed|failed|flaky)\b)/.test(line));
+  const summary = lines.filter(line => /^(\s*Tests:?\s|\s+\d+ (passed|failed|flaky)\b)/.test(line));
   const sum = (word: string) =>
     summary.reduce((n, line) => n + Number(line.match(`(\\d+) ${word}`)?.[1] ?? 0), 0);
   const passedCount = sum('passed') + sum('flaky');

@@ -7,8 +7,9 @@ import {useCallback, useEffect, useState} from 'react';
 import {Platform} from 'react-native';
 import {useAuth} from '../../account/AuthProvider';
 import {openedAppFor} from '../../account/roles';
+import {resumeCampusPack} from '../../map/offline/campusPack';
 import {OfflineSetupScreen} from '../../map/offline/OfflineSetupScreen';
-import {isPackMissing} from '../../map/offline/packCheck';
+import {isPackOffered} from '../../map/offline/packCheck';
 import {onSystemBack} from '../../platform/system/systemBack';
 import {WHITE} from '../../ui/colorTokens';
 import {AuthStack} from './AuthStack';
@@ -30,7 +31,9 @@ export function RootNavigator() {
 
   // Once a run: a skipped download is offered again at the next start, not at the next sign-in.
   useEffect(() => {
-    isPackMissing().then(isMissing => setPackState(isMissing ? 'missing' : 'present'));
+    isPackOffered().then(isOffered => setPackState(isOffered ? 'missing' : 'present'));
+    // Tried again at the next start, or when the user asks for it.
+    resumeCampusPack().catch(() => {});
   }, []);
 
   if (role === null) {

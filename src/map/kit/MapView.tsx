@@ -14,7 +14,7 @@ import {closestZoom} from './cameraHeight';
 import {CameraContext, createCameraStore} from './mapCamera';
 import {createLayerAnchors} from './phone/phoneLayerAnchors';
 import {LayerAnchorsContext} from './phone/phoneMap';
-import {STREET_STYLE_URL} from './phone/streetStyle';
+import {useBaseStyle} from './phone/useBaseStyle';
 import {createMoveMerger} from './unfinishedMove';
 
 /** [longitude, latitude] in degrees. */
@@ -100,7 +100,7 @@ export function MapView({
   const [cameraStore] = useState(() => createCameraStore(initialCamera));
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
-  const streets = useStreetStyle(groundStyle);
+  const baseStyle = useBaseStyle(groundStyle, onFullyRendered);
 
   useImperativeHandle(ref, () => ({
     moveCamera: move => {
@@ -124,7 +124,7 @@ export function MapView({
   return (
     <NativeMapView
       style={StyleSheet.absoluteFill}
-      {...streets}
+      {...baseStyle}
       surfaceView={false}
       scaleBarEnabled={false}
       pitchEnabled={!isFlat}
@@ -137,8 +137,10 @@ export function MapView({
       onPress={feature => onPress?.(feature.geometry.coordinates)}
       onLongPress={feature => onLongPress?.(feature.geometry.coordinates)}
       onCameraChanged={reportCamera}
-      onMapIdle={onIdle}
-      onDidFinishRenderingMapFully={onFullyRendered}
+      onMapIdle={() => {
+        setGestureMaxZoom(null);
+        onIdle?.();
+      }}
     >
       <Camera
         ref={camera}
@@ -152,26 +154,6 @@ export function MapView({
       </LayerAnchorsContext>
     </NativeMapView>
   );
-}
-
-/**
- * Without network and without the offline pack there are no streets to load. The building still
- * shows, on a plain ground.
- */
-function useStreetStyle(groundStyle: StyleSpecification) {
-  const isLoaded = useRef(false);
-  const [areStreetsMissing, setAreStreetsMissing] = useState(false);
-  return {
-    ...(areStreetsMissing
-      ? {styleJSON: JSON.stringify(groundStyle)}
-      : {styleURL: STREET_STYLE_URL}),
-    onDidFinishLoadingStyle: () => {
-      isLoaded.current = true;
-    },
-    onMapLoadingError: () => {
-      if (!isLoaded.current) setAreStreetsMissing(true);
-    },
-  };
 }
 
 function nativeMove({animationDuration = 0, animationMode, bottomInset, ...rest}: CameraMove) {

@@ -9,6 +9,8 @@ import {
   useRef,
   useState,
 } from 'react';
+import {PixelRatio} from 'react-native';
+import {DEFAULT_HITBOX, type Hitbox} from './hitbox';
 import type {MapPosition} from './MapView';
 import {type PhoneSource, SourceContext} from './phone/phoneMap';
 
@@ -37,7 +39,7 @@ export type SourceProps = {
   /** Lines know how far along a point lies: for `line-gradient` and `setShownFraction`. */
   hasLineMetrics?: boolean;
   /** Size in points of the area around a touch that counts as a hit. */
-  hitbox?: {width: number; height: number};
+  hitbox?: Hitbox;
   /** A press goes to the topmost source that takes presses, else to the map. */
   onPress?: (press: SourcePress) => void;
   children?: ReactNode;
@@ -52,7 +54,7 @@ export function Source({
   url,
   tolerance,
   hasLineMetrics,
-  hitbox,
+  hitbox = DEFAULT_HITBOX,
   onPress,
   children,
 }: SourceProps) {
@@ -73,7 +75,11 @@ export function Source({
   );
 
   const press = onPress && {
-    hitbox,
+    // On Android the library measures it in the screen's own pixels.
+    hitbox: {
+      width: hitbox.width * PixelRatio.get(),
+      height: hitbox.height * PixelRatio.get(),
+    },
     onPress: ({features, coordinates}: Parameters<NativePress>[0]) =>
       onPress({features, coordinates: [coordinates.longitude, coordinates.latitude]}),
   };

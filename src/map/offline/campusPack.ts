@@ -1,7 +1,7 @@
-import {MAP_ACCESS_TOKEN} from '../../base/config';
 import {CAMPUS_TILE_NORTHEAST, CAMPUS_TILE_SOUTHWEST} from '../../building/geometry';
 import {offlinePacks} from '../../platform/storage/offlinePacks';
-import type {PackStatus} from '../../platform/storage/offlinePacks.types';
+import type {PackListeners, PackStatus} from '../../platform/storage/offlinePacks.types';
+import {mapServiceReady} from '../kit/mapService';
 import {STREET_STYLE_URL} from '../kit/phone/streetStyle';
 import {
   FLOOR_TILESET_ID,
@@ -37,23 +37,29 @@ type DownloadListeners = {
 /** Whoever follows the running download; null while none runs. */
 let listeners: DownloadListeners | null = null;
 
-offlinePacks.setAccessToken(MAP_ACCESS_TOKEN);
-
 export const isPackComplete = (status: CampusPackStatus | null) =>
   status !== null && status.percentage >= 100;
 
-/** Whether all of the campus's outdoor map is on the phone. */
-export const hasCampusPack = async () => isPackComplete(await getCampusPackStatus());
+/** Whether the campus's outdoor map is on the phone, or a part of it. */
+export const hasCampusPack = async () => (await getCampusPackStatus()) !== null;
 
 /** Null when nothing of the map is on the phone. */
 export async function getCampusPackStatus(): Promise<CampusPackStatus | null> {
+  await mapServiceReady;
   const status = await offlinePacks.status(PACK.name);
   return status && inMegabytes(status);
 }
 
+/** Goes on with a download that was cut off, without a word: the user is at something else. */
+export async function resumeCampusPack(): Promise<void> {
+  const status = await getCampusPackStatus();
+  if (status && !isPackComplete(status)) await downloadCampusPack({});
+}
+
 /**
- * Resolves once the download has begun; it goes on whichever screen is open, and another call
- * takes over its news. Rejects when the phone refuses to begin.
+ * Resolves once the download has begun, or has gone on from where it was cut off. It continues
+ * whichever screen is open, and another call takes over its news. Rejects when the phone refuses
+ * to begin.
  */
 export async function downloadCampusPack(newListeners: DownloadListeners): Promise<void> {
   if (listeners) {
@@ -68,9 +74,8 @@ export async function downloadCampusPack(newListeners: DownloadListeners): Promi
       finish()?.onDone?.();
       return;
     }
-    // What an interrupted download left behind would refuse a new one of its name.
-    if (status) await offlinePacks.remove(PACK.name);
-    await offlinePacks.create(PACK, handleProgress, message => finish()?.onError?.(message));
+    if (status) await offlinePacks.resume(PACK.name, packListeners);
+    else await offlinePacks.create(PACK, packListeners);
   } catch (refusal) {
     finish();
     throw refusal;
@@ -83,11 +88,14 @@ export async function deleteCampusPack(): Promise<void> {
   console.debug('pack deleted');
 }
 
-function handleProgress(status: PackStatus) {
-  const {percentage, megabytes} = inMegabytes(status);
-  listeners?.onProgress?.(percentage, megabytes);
-  if (percentage >= 100) finish()?.onDone?.();
-}
+const packListeners: PackListeners = {
+  onProgress(status) {
+    const {percentage, megabytes} = inMegabytes(status);
+    listeners?.onProgress?.(percentage, megabytes);
+    if (percentage >= 100) finish()?.onDone?.();
+  },
+  onError: message => finish()?.onError?.(message),
+};
 
 /** Ends the download for its listeners, and returns them for the last word. */
 function finish() {

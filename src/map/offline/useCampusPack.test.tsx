@@ -1,8 +1,12 @@
 // @vitest-environment jsdom
 import {act, renderHook} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
-import type {OfflinePacks, PackStatus} from '../../platform/storage/offlinePacks.types';
-import {downloadCampusPack, hasCampusPack} from './campusPack';
+import type {
+  OfflinePacks,
+  PackListeners,
+  PackStatus,
+} from '../../platform/storage/offlinePacks.types';
+import {downloadCampusPack, hasCampusPack, resumeCampusPack} from './campusPack';
 import {useCampusPack} from './useCampusPack';
 
 const MEGABYTE = 2 ** 20;
@@ -20,19 +24,26 @@ vi.mock('../../platform/storage/offlinePacks', () => {
   const obey = () => {
     if (phone.refusal !== null) throw new Error(phone.refusal);
   };
+  const load = ({onProgress, onError}: PackListeners) => {
+    phone.report = status => {
+      phone.pack = status;
+      onProgress(status);
+    };
+    phone.fail = onError;
+  };
   const offlinePacks: OfflinePacks = {
-    setAccessToken: () => {},
     status: async () => phone.pack,
-    async create(_, onProgress, onError) {
+    async create(_, listeners) {
       obey();
       if (phone.pack) throw new Error('already exists');
       phone.created += 1;
       phone.pack = {percentage: 0, completedBytes: 0};
-      phone.report = status => {
-        phone.pack = status;
-        onProgress(status);
-      };
-      phone.fail = onError;
+      load(listeners);
+    },
+    async resume(_, listeners) {
+      obey();
+      if (!phone.pack) throw new Error('no such pack');
+      load(listeners);
     },
     async remove() {
       obey();
@@ -59,17 +70,20 @@ beforeEach(async () => {
   Object.assign(phone, {pack: null, refusal: null, created: 0});
 });
 
-test.each([
-  [null, false],
-  [part(60), false],
-  [part(99.9), false],
-  [part(100), true],
-])('with %j on the phone, the map is there: %s', async (pack, isThere) => {
-  phone.pack = pack;
-  expect(await hasCampusPack()).toBe(isThere);
+test('a start without network keeps the part that is there, and the next one goes on', async () => {
+  phone.pack = part(60);
+  expect(await hasCampusPack()).toBe(true);
+  await resumeCampusPack();
+  phone.fail('No connection');
+  expect(phone.pack).toEqual(part(60));
+
+  await resumeCampusPack();
+  phone.report(part(100));
+  expect(phone.created).toBe(0);
+  expect(phone.pack).toEqual(part(100));
 });
 
-test('a failed download leaves a part, and the next one replaces it', async () => {
+test('a failed download leaves a part, and the next one goes on from there', async () => {
   const screen = await openScreen();
   await act(async () => screen.current.download());
   act(() => phone.report(part(60)));
@@ -82,8 +96,9 @@ test('a failed download leaves a part, and the next one replaces it', async () =
   });
 
   await act(async () => screen.current.download());
+  expect(screen.current.progress).toEqual({percentage: 60, megabytes: 6});
   await act(async () => phone.report(part(100)));
-  expect(phone.created).toBe(2);
+  expect(phone.created).toBe(1);
   expect(screen.current).toMatchObject({
     progress: null,
     status: {percentage: 100},

@@ -42,9 +42,7 @@ export function useCampusPack() {
       endWith('download', message);
     };
     setFailure(null);
-    // What an interrupted download left makes room for this one.
-    setStatus(null);
-    setProgress(NOTHING_YET);
+    setProgress(status ?? NOTHING_YET);
     downloadCampusPack({
       onProgress: (percentage, megabytes) => setProgress({percentage, megabytes}),
       onDone: () => refresh().then(end),

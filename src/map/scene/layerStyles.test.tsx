@@ -24,7 +24,7 @@ import {
 import {gradientAsColor} from '../kit/browser/browserLines';
 import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
 import type {LayerProps} from '../kit/Layer';
-import {phoneStyle} from '../kit/phone/phoneStyle';
+import {phoneGroundStyle, phoneStyle} from '../kit/phone/phoneStyle';
 import type {SourceProps} from '../kit/Source';
 import {AlertPinLayers} from './alerts/AlertPinLayers';
 import {ElevatedAlertPins} from './alerts/ElevatedAlertPins';
@@ -233,6 +233,7 @@ test.each(
 
 test('the ground that comes with the app keeps to the style specification', () => {
   expect(messages(validateForBrowser(GROUND_STYLE))).toEqual([]);
+  expect(messages(validateForPhone(phoneGroundStyle(GROUND_STYLE) as never))).toEqual([]);
 });
 
 /** A whole style around the layers that were rendered, as both validators want it. */

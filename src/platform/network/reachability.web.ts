@@ -17,3 +17,5 @@ const currentState = () => (navigator.onLine ? ONLINE : OFFLINE);
 
 export const useNetworkState = (): NetworkState =>
   useSyncExternalStore(subscribe, currentState, () => ONLINE);
+
+export const readNetworkState = async (): Promise<NetworkState> => currentState();

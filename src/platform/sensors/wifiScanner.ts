@@ -4,6 +4,8 @@ import type {WifiScanner} from './wifiScanner.types';
 
 /** A scan takes a few seconds; some phones never report the end of one. */
 const SCAN_LIMIT_MILLISECONDS = 15_000;
+/** What the library writes in place of an empty name. */
+const HIDDEN_NETWORK = '(hidden SSID)';
 
 export const wifiScanner: WifiScanner = {
   async rescan() {
@@ -16,7 +18,7 @@ export const wifiScanner: WifiScanner = {
     if (!Array.isArray(entries)) return null;
     return entries.map(({BSSID, SSID, level, frequency, timestamp}) => ({
       bssid: BSSID,
-      ssid: SSID,
+      ssid: SSID === HIDDEN_NETWORK ? '' : SSID,
       level,
       frequency,
       timestamp,

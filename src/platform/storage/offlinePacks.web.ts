@@ -1,5 +1,5 @@
 import {browserStorage} from './browserStorage';
-import type {OfflinePacks, PackStatus} from './offlinePacks.types';
+import type {OfflinePacks, PackListeners, PackStatus} from './offlinePacks.types';
 
 const DOWNLOAD_MILLISECONDS = 6000;
 const PACK_BYTES = 18_400_000;
@@ -11,30 +11,35 @@ const loadedShares = browserStorage('offlinePacks');
 const downloads = new Map<string, ReturnType<typeof setInterval>>();
 
 export const offlinePacks: OfflinePacks = {
-  setAccessToken: () => {},
   status: async name => currentStatus(name),
-  async create({name}, onProgress, onError) {
+  async create({name}, listeners) {
     if (currentStatus(name)) throw new Error(`Offline pack with name ${name} already exists.`);
     loadedShares.write(name, '0');
-    const loadMore = () => {
-      if (!navigator.onLine) {
-        stop(name);
-        onError('No internet connection');
-        return;
-      }
-      const share = Number(loadedShares.read(name));
-      const newShare = Math.min(1, share + PROGRESS_INTERVAL_MILLISECONDS / DOWNLOAD_MILLISECONDS);
-      loadedShares.write(name, String(newShare));
-      if (newShare === 1) stop(name);
-      onProgress(statusOf(newShare));
-    };
-    downloads.set(name, setInterval(loadMore, PROGRESS_INTERVAL_MILLISECONDS));
+    load(name, listeners);
   },
+  resume: async (name, listeners) => load(name, listeners),
   async remove(name) {
     stop(name);
     loadedShares.remove(name);
   },
 };
+
+function load(name: string, {onProgress, onError}: PackListeners) {
+  const loadMore = () => {
+    if (!navigator.onLine) {
+      stop(name);
+      onError('No internet connection');
+      return;
+    }
+    const share = Number(loadedShares.read(name));
+    const newShare = Math.min(1, share + PROGRESS_INTERVAL_MILLISECONDS / DOWNLOAD_MILLISECONDS);
+    loadedShares.write(name, String(newShare));
+    if (newShare === 1) stop(name);
+    onProgress(statusOf(newShare));
+  };
+  stop(name);
+  downloads.set(name, setInterval(loadMore, PROGRESS_INTERVAL_MILLISECONDS));
+}
 
 function stop(name: string) {
   clearInterval(downloads.get(name));

@@ -19,8 +19,11 @@ const ANSWERS: Record<string, PermissionAnswer> = {
 export const permissions: Permissions = {
   isGranted: permission => PermissionsAndroid.check(SYSTEM_NAMES[permission]),
   async request(asked) {
+    const names = asked.map(permission => SYSTEM_NAMES[permission]);
+    // Some releases of Android 12 ignore a request for the precise location alone.
+    const isLocationAsked = names.includes(PERMISSIONS.ACCESS_FINE_LOCATION);
     const results = await PermissionsAndroid.requestMultiple(
-      asked.map(permission => SYSTEM_NAMES[permission]),
+      isLocationAsked ? [...names, PERMISSIONS.ACCESS_COARSE_LOCATION] : names,
     );
     return asked.map(permission => ANSWERS[results[SYSTEM_NAMES[permission]]]);
   },

@@ -9,6 +9,7 @@ import type {
   MapMouseEvent,
   Point,
 } from 'maplibre-gl';
+import {DEFAULT_HITBOX} from '../hitbox';
 import type {LayerProps} from '../Layer';
 import {layerRanks} from '../layerRanks';
 import type {SourceProps} from '../Source';
@@ -24,7 +25,6 @@ type PlacedLayer = LayerProps & {source: string};
 type CutLines = {data: Data; shownFraction: number; stops: number[]};
 
 const EMPTY: FeatureCollection = {type: 'FeatureCollection', features: []};
-const DEFAULT_HITBOX = {width: 44, height: 44};
 
 /**
  * What the app has placed on one MapLibre map. Sources and layers may come in any order; a layer is

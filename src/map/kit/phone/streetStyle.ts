@@ -4,5 +4,9 @@
  */
 export const STREET_STYLE_URL = 'mapbox://styles/mapbox/streets-v12';
 
-/** Letters come from the base map's own font: the one whose glyphs the offline pack holds. */
+/**
+ * The street style's own letters. Phones draw them with their own fonts (see the map library's patch),
+ * so that names need no network; a style has to name some all the same.
+ */
 export const STREET_STYLE_FONT = ['DIN Pro Medium', 'Arial Unicode MS Regular'] as const;
+export const STREET_STYLE_GLYPHS = 'mapbox://fonts/mapbox/{fontstack}/{range}.pbf';

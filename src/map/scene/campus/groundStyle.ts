@@ -71,7 +71,7 @@ function streetLabels(id: string) {
     id,
     type: 'symbol',
     source: 'walkways',
-    filter: id === 'poi-label' ? ['has', 'name'] : false,
+    filter: id === 'poi-label' ? ['has', 'name'] : ['literal', false],
     layout: {'text-field': ['get', 'name'], 'text-font': [FONT_FAMILY], 'text-size': 13},
     paint: {'text-color': LABEL_COLOR, 'text-halo-color': LAND_COLOR, 'text-halo-width': 1},
   };
