@@ -2,6 +2,7 @@ import {readFileSync} from 'node:fs';
 import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import type {Position} from '../src/building/geometry';
+import {nearestRoomName} from '../src/building/roomDirectory';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button} from './mapHands';
 import {tab} from './screens';
@@ -14,23 +15,19 @@ test.describe.configure({timeout: 180_000});
 
 test('fifteen readings at a test point tell how far off people are placed', async ({
   page,
-  context,
   signIn,
   picture,
 }) => {
-  await context.addInitScript(hurryTime, 8);
   await signIn('responder');
   await openTool(page, 'Positioning Test');
+  // Only now: the radio maps take their time.
+  await page.evaluate(hurryTime, 8);
   await page.getByRole('switch', {name: 'Add test points'}).click();
-  await page.touchscreen.tap(200, 420);
-  await button(page, 'Add 1 point').click();
+  await placePoint(page, 200, 420);
   await picture('test-add-point');
   await button(page, 'Add').click();
-  const at = await page.evaluate(
-    (key): Position => JSON.parse(JSON.parse(localStorage.getItem(key) ?? ''))[0].coordinates,
-    'phone/brookvane/positioning.testPoints.ORV-18',
-  );
-  await page.evaluate(there => phone.standAtPosition(there, 18), at);
+  const [{coordinates}] = await stored(page, 'positioning.testPoints.ORV-18');
+  await page.evaluate(there => phone.standAtPosition(there, 18), coordinates);
 
   await page.getByRole('tab', {name: 'Test', exact: true}).click();
   await button(page, 'Pick a test point').click();
@@ -60,8 +57,100 @@ test('fifteen readings at a test point tell how far off people are placed', asyn
   expect(Math.abs(Number.parseFloat(shown) - rootMeanSquare)).toBeLessThan(0.06);
 });
 
+test('a dead zone leads to its spot in the survey', async ({page, signIn, picture}) => {
+  await signIn('dispatcher');
+  await page.evaluate(() =>
+    localStorage.setItem('phone/brookvane/positioning.signalCutoff', '-75'),
+  );
+  // Brings the radio maps.
+  await openTool(page, 'Wi-Fi Survey');
+  await expect
+    .poll(() => page.evaluate(() => 'phone/brookvane/radioMap.server.ORV-21' in localStorage))
+    .toBe(true);
+  await button(page, 'Back').click();
+
+  await openTool(page, 'Dead Zone Reports');
+  const card = page.getByRole('heading', {name: 'Floor 19'}).locator('../..');
+  const row = card.getByRole('button').first();
+  await expect(row).toContainText(/^Near /);
+  await picture('dead-zones');
+  const placeName = (await row.locator('> *').first().innerText()).replace('Near ', '');
+  await row.click();
+  await expect(page.getByLabel('Loading the map')).toBeHidden({timeout: 60_000});
+  await expect(button(page, 'Floor 19')).toHaveAttribute('aria-pressed', 'true');
+  await picture('dead-zone-in-survey');
+
+  // A point in the middle of the map lies where the list said.
+  await page.getByRole('tab', {name: 'Survey'}).click();
+  await page.getByRole('switch', {name: 'Add points'}).click();
+  await button(page, 'Got it').click();
+  const map = (await page.locator('.maplibregl-canvas').last().boundingBox())!;
+  await placePoint(page, map.x + map.width / 2, map.y + map.height / 2);
+  await button(page, 'Add').click();
+  const [{coordinates}] = await stored(page, 'survey.points.ORV-19');
+  expect(nearestRoomName(coordinates, 19)).toBe(placeName);
+});
+
+test("the phone's scanner and sensors are tried out, and a walk is recorded", async ({
+  page,
+  context,
+  signIn,
+  picture,
+}) => {
+  await context.addInitScript(hurryTime, 8);
+  await signIn('admin');
+  await openTool(page, 'Wi-Fi Survey');
+  await button(page, 'Scanner test').click();
+  await expect(page.getByText(/^Mag: -?\d+\.\d\d, /)).toBeVisible();
+  await button(page, 'SCAN WI-FI').click();
+  await expect(page.getByText(/^Found: \d\d+ Access Points/)).toBeVisible();
+  await picture('scanner-test');
+  await page.getByRole('tab', {name: 'Throttle Test'}).click();
+  await page.evaluate(() => {
+    phone.troubles.isScanningRationed = true;
+  });
+  await button(page, 'START THROTTLE TEST').click();
+  await expect(page.getByText('SCAN #2')).toBeVisible();
+  await picture('throttle-test');
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
+
+  await openTool(page, 'Walk Recorder');
+  await page.evaluate(() => {
+    phone.troubles.isScanningRationed = false;
+    phone.walkTo('Room 1708');
+  });
+  await button(page, 'Start recording').click();
+  await expect(page.getByText(/^(0:[2-5]\d|[1-9]:\d\d)$/)).toBeVisible();
+  await button(page, 'Mark spot').click();
+  await button(page, 'Stop recording').click();
+  await picture('walk-recorder');
+  const download = page.waitForEvent('download');
+  await button(page, 'Export CSV').click();
+  const csv = readFileSync(await (await download).path(), 'utf8');
+  for (const kind of ['step', 'heading', 'scan', 'mark,1']) expect(csv).toContain(`,${kind},`);
+  await button(page, 'Start recording').click();
+  await expect(page.getByText('Start a new walk?')).toBeVisible();
+});
+
 async function openTool(page: Page, name: string) {
   await tab(page, 'Tools').click();
   await button(page, name).click();
   await expect(page.getByLabel('Loading the map')).toBeHidden({timeout: 60_000});
 }
+
+/** Nobody is so quick that the floor doesn't take taps yet, but a journey is. */
+async function placePoint(page: Page, x: number, y: number) {
+  const add = button(page, 'Add 1 point');
+  await expect(async () => {
+    await page.touchscreen.tap(x, y);
+    await expect(add).toBeVisible({timeout: 3000});
+  }).toPass();
+  await add.click();
+}
+
+const stored = (page: Page, key: string): Promise<{coordinates: Position}[]> =>
+  page.evaluate(
+    name => JSON.parse(JSON.parse(localStorage.getItem(`phone/brookvane/${name}`) ?? '')),
+    key,
+  );

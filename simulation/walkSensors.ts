@@ -11,6 +11,9 @@ const STAIRS_SHAKE_G = 0.35;
 const STEPS_PER_SECOND_ON_STAIRS = 1.7;
 const HAND_TREMBLE_G = 0.01;
 const COMPASS_WOBBLE_DEGREES = 4;
+/** The earth's magnetic field, in microtesla. */
+const FIELD_NORTHWARDS = 25;
+const FIELD_DOWNWARDS = 12;
 
 /** The motion sensors of a phone that somebody holds before them while walking. */
 export function createWalkSensors(
@@ -34,14 +37,24 @@ export function createWalkSensors(
     return 1 + tremble;
   };
 
+  const shownHeading = () =>
+    person.whereabouts().heading + compassError + COMPASS_WOBBLE_DEGREES * random.normal();
+
   return {
     watchAcceleration: (interval, onReading) =>
       repeat(clock, interval, () => onReading({x: 0, y: 0, z: magnitude(person.whereabouts())})),
+    watchMagneticField: (interval, onReading) =>
+      repeat(clock, interval, () => {
+        const heading = (shownHeading() * Math.PI) / 180;
+        onReading({
+          x: -FIELD_NORTHWARDS * Math.sin(heading),
+          y: FIELD_NORTHWARDS * Math.cos(heading),
+          z: -FIELD_DOWNWARDS,
+        });
+      }),
     watchRotation: (interval, onReading) =>
       repeat(clock, interval, () => {
-        const {heading} = person.whereabouts();
-        const shown = heading + compassError + COMPASS_WOBBLE_DEGREES * random.normal();
-        onReading({alpha: (-shown * Math.PI) / 180});
+        onReading({alpha: (-shownHeading() * Math.PI) / 180});
       }),
   };
 }

@@ -20,4 +20,8 @@ export function localDate(time: string | Date): string {
   return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join('-');
 }
 
+/** As in 1:05; an hour has no place of its own. */
+export const minutesAndSeconds = (seconds: number) =>
+  `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
+
 export const twoDigits = (part: number) => String(part).padStart(2, '0');

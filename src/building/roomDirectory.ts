@@ -63,6 +63,18 @@ export function nearestRoomInGroup(
   return nearest;
 }
 
+/** For a spot that has no name of its own. */
+export function nearestRoomName(position: Position, level: number): string {
+  let nearestName = 'Unnamed spot';
+  let nearestMetres = Number.POSITIVE_INFINITY;
+  for (const room of ROOM_POIS) {
+    if (room.level !== level) continue;
+    const metres = distanceInMetres(position, room.center);
+    if (metres < nearestMetres) [nearestName, nearestMetres] = [room.name, metres];
+  }
+  return nearestName;
+}
+
 function isInGroup({isAccessible, category, name}: RoomPoi, group: string): boolean {
   if (!isAccessible) return false;
   if (group === 'male-washroom') return category === 'washroom' && name.includes('Male');

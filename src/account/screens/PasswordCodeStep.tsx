@@ -1,8 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native';
+import {minutesAndSeconds} from '../../base/dates';
 import {tapFeedback} from '../../base/preferences';
 import {CodeBoxes} from '../sign-in/CodeBoxes';
 import {EMPTY_CODE} from '../sign-in/codeEntry';
-import {countdownLabel, useSecondsUntilResend} from '../sign-in/resendCooldown';
+import {useSecondsUntilResend} from '../sign-in/resendCooldown';
 import {TextLink} from '../sign-in/SignInControls';
 import {FormError, FormPill, formStyles} from './AccountFormParts';
 import {CODE_SENT_TEXT, canCheckCode} from './accountFormRules';
@@ -43,7 +44,7 @@ export function PasswordCodeStep({change, code, onChangeCode}: PasswordCodeStepP
         {secondsLeft === 0 && !isCodeSending ? (
           <TextLink label="Resend" onPress={handleResend} look="semibold" />
         ) : (
-          <Text style={formStyles.message}>Resend in {countdownLabel(secondsLeft)}</Text>
+          <Text style={formStyles.message}>Resend in {minutesAndSeconds(secondsLeft)}</Text>
         )}
       </View>
       <FormError text={change.error} />

@@ -1,11 +1,12 @@
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {useState} from 'react';
 import {Text, View} from 'react-native';
+import {minutesAndSeconds} from '../../base/dates';
 import type {AuthStackParams} from '../../routes';
 import {checkResetCode, resendVerifyCode, sendResetCode, verifyEmailCode} from '../accountApi';
 import {CodeBoxes} from './CodeBoxes';
 import {CODE_LENGTH, EMPTY_CODE} from './codeEntry';
-import {countdownLabel, useSecondsUntilResend} from './resendCooldown';
+import {useSecondsUntilResend} from './resendCooldown';
 import {ErrorLine, SignInButton, TextLink} from './SignInControls';
 import {SignInFrame} from './SignInFrame';
 import {signInStyles} from './signInStyles';
@@ -98,7 +99,7 @@ export function OtpScreen({navigation, route}: NativeStackScreenProps<AuthStackP
         {secondsLeft === 0 ? (
           <TextLink label="Resend" onPress={handleResend} look="yellow" />
         ) : (
-          <Text style={signInStyles.text}>Resend in {countdownLabel(secondsLeft)}</Text>
+          <Text style={signInStyles.text}>Resend in {minutesAndSeconds(secondsLeft)}</Text>
         )}
       </View>
     </SignInFrame>

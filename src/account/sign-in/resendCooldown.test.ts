@@ -1,7 +1,9 @@
 // @vitest-environment jsdom
+
 import {act, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {countdownLabel, secondsUntilResend, useSecondsUntilResend} from './resendCooldown';
+import {minutesAndSeconds} from '../../base/dates';
+import {secondsUntilResend, useSecondsUntilResend} from './resendCooldown';
 
 const SENT_AT = 1_800_000_000_000;
 const HOUR = 3_600_000;
@@ -23,7 +25,7 @@ test.each([
   ['clock set back', -HOUR, 60, '1:00'],
 ])('%s', (_, elapsed, seconds, label) => {
   expect(secondsUntilResend(SENT_AT, SENT_AT + elapsed)).toBe(seconds);
-  expect(countdownLabel(seconds)).toBe(label);
+  expect(minutesAndSeconds(seconds)).toBe(label);
 });
 
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds));

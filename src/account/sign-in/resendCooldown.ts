@@ -11,11 +11,6 @@ export function secondsUntilResend(lastSentAt: number, now: number): number {
   return Math.min(RESEND_COOLDOWN_SECONDS, Math.max(0, RESEND_COOLDOWN_SECONDS - elapsedSeconds));
 }
 
-/** Minutes and seconds, as in 0:05. */
-export function countdownLabel(seconds: number): string {
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}
-
 /** The seconds left since `lastSentAt`, counted down on screen; 0 when no code was sent. */
 export function useSecondsUntilResend(lastSentAt: number | null): number {
   const [now, setNow] = useState(Date.now);

@@ -1,4 +1,5 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {Radar} from 'lucide-react-native';
 import {useAuth} from '../../account/AuthProvider';
 import {ChangeNameScreen} from '../../account/screens/ChangeNameScreen';
 import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
@@ -13,9 +14,14 @@ import {floorPlanTitle} from '../../staff/console/floor-plans/floorPlans';
 import {ManageMaps} from '../../staff/console/floor-plans/ManageMaps';
 import {MapHistoryScreen} from '../../staff/console/map-history/MapHistoryScreen';
 import {Team} from '../../staff/console/team/Team';
+import {HeaderCircleButton} from '../../staff/kit/HeaderCircleButton';
+import {DeadZoneReports} from '../../survey/dead-zones/DeadZoneReports';
 import {RadioMaps} from '../../survey/radio-maps/RadioMaps';
+import {ScanLog} from '../../survey/scan-log/ScanLog';
+import {ScanLogBatch} from '../../survey/scan-log/ScanLogBatch';
+import {ScannerTestScreen} from '../../survey/scanner-test/ScannerTestScreen';
+import {WalkRecorder} from '../../survey/walk-recorder/WalkRecorder';
 import {AdminTabs} from './AdminTabs';
-import {LaterScreen} from './LaterScreen';
 import {PUSH_ANIMATION, STACK_OPTIONS} from './stackOptions';
 import {PositioningTest, WifiSurvey} from './staffMapScreens';
 
@@ -32,10 +38,23 @@ export function AdminStack() {
       <Stack.Screen name="FloorAlerts" component={FloorAlerts} />
 
       <Stack.Group screenOptions={{headerShown: true}}>
-        <Stack.Screen name="WifiSurvey" component={WifiSurvey} options={{title: 'Wi-Fi Survey'}} />
+        <Stack.Screen
+          name="WifiSurvey"
+          component={WifiSurvey}
+          options={({navigation}) => ({
+            title: 'Wi-Fi Survey',
+            headerRight: () => (
+              <HeaderCircleButton
+                icon={Radar}
+                label="Scanner test"
+                onPress={() => navigation.navigate('ScannerTest')}
+              />
+            ),
+          })}
+        />
         <Stack.Screen
           name="ScannerTest"
-          component={LaterScreen}
+          component={ScannerTestScreen}
           options={{title: 'Scanner test'}}
         />
         <Stack.Screen
@@ -43,17 +62,21 @@ export function AdminStack() {
           component={PositioningTest}
           options={{title: 'Positioning test'}}
         />
-        <Stack.Screen name="ScanLog" component={LaterScreen} options={{title: 'Scan log'}} />
-        <Stack.Screen name="ScanLogBatch" component={LaterScreen} options={{title: 'Scan batch'}} />
+        <Stack.Screen name="ScanLog" component={ScanLog} options={{title: 'Scan log'}} />
+        <Stack.Screen
+          name="ScanLogBatch"
+          component={ScanLogBatch}
+          options={{title: 'Scan batch'}}
+        />
         <Stack.Screen
           name="WalkRecorder"
-          component={LaterScreen}
+          component={WalkRecorder}
           options={{title: 'Walk recorder'}}
         />
         <Stack.Screen name="RadioMaps" component={RadioMaps} options={{title: 'Radio maps'}} />
         <Stack.Screen
           name="DeadZoneReports"
-          component={LaterScreen}
+          component={DeadZoneReports}
           options={{title: 'Dead zone reports'}}
         />
         <Stack.Screen

@@ -1,3 +1,4 @@
+import {minutesAndSeconds, twoDigits} from '../../base/dates';
 import {type AlertEvent, eventsForAlert} from '../alerts/alertHistory';
 import type {EvacuationTimer} from '../evacuationTimer';
 
@@ -21,8 +22,6 @@ export const elapsedSeconds = (startedAt: string, now: Date): number =>
 /** As in "1:15" or "2 h 01 min". */
 export function bannerClockText(seconds: number): string {
   const minutes = Math.floor(seconds / 60);
-  if (minutes < 60) return `${minutes}:${twoDigits(seconds % 60)}`;
+  if (minutes < 60) return minutesAndSeconds(seconds);
   return `${Math.floor(minutes / 60)} h ${twoDigits(minutes % 60)} min`;
 }
-
-const twoDigits = (count: number) => String(count).padStart(2, '0');

@@ -11,6 +11,7 @@ export const simulatedPhone: SimulatedPhone = {
   world: {
     scanWifi: async () => [],
     watchAcceleration: nothingToWatch,
+    watchMagneticField: nothingToWatch,
     watchRotation: nothingToWatch,
     watchPosition: nothingToWatch,
   },

@@ -16,7 +16,7 @@ import {
   signalShades,
   UNSURVEYED_COLOR,
 } from '../map/surveyMapStyles';
-import {signedLevel} from '../signedLevel';
+import {signedLevel} from '../signalLevels';
 import {ESTIMATE_REACH_METRES} from '../surveyGrid';
 import {CONTROL_TOP, LEGEND_LEFT} from '../surveyLayout';
 import {surveyStyles} from '../surveyStyles';

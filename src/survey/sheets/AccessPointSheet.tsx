@@ -9,7 +9,7 @@ import {SHEET_PADDING} from '../../ui/sheets/bottomSheetStyles';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import {FONT_FAMILY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
 import type {AccessPointRow} from '../points/surveyPoints';
-import {signedLevel} from '../signedLevel';
+import {signedLevel} from '../signalLevels';
 import {ACCESS_POINT_SHEET_TOP} from '../surveyLayout';
 import {ICON_SIZE, ICON_STROKE_WIDTH, surveyStyles} from '../surveyStyles';
 import {SheetHeading} from './sheetParts';

@@ -4,7 +4,7 @@ import {PillButton} from '../../ui/PillButton';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import type {SurveyPoint} from '../points/surveyPoints';
-import {signedLevel} from '../signedLevel';
+import {signedLevel} from '../signalLevels';
 import {surveyStyles as styles} from '../surveyStyles';
 import {AccessPointButton, DetailRow, SheetHeading, SheetTrashButton} from './sheetParts';
 

@@ -14,6 +14,7 @@ import {PointSheet} from '../sheets/PointSheet';
 import {ScanBar} from '../sheets/ScanBar';
 import {ScanSheet} from '../sheets/ScanSheet';
 import {SummarySheet} from '../sheets/SummarySheet';
+import {roughDistanceMetres} from '../signalLevels';
 import {CAPSULE_BOTTOM_GAP, CAPSULE_HEIGHT, SCAN_BAR_HEIGHT, STACK_GAP} from '../surveyLayout';
 import {useSurveyUpload} from '../uploads/surveyUpload';
 import {useSurveyExports} from './surveyExports';
@@ -188,6 +189,3 @@ const liveRows = (readings: WifiReading[]): AccessPointRow[] =>
       rssi,
       detail: `~${roughDistanceMetres(rssi).toFixed(1)} m`,
     }));
-
-/** What a reading would mean in the open; walls make access points seem farther away. */
-const roughDistanceMetres = (rssi: number) => 10 ** ((-45 - rssi) / 25);

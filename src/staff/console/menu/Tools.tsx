@@ -22,11 +22,9 @@ export function Tools() {
   );
   return (
     <AdminScreen title="Tools">
-      {CALIBRATION_TOOLS.length > 0 && (
-        <Section title="Calibration" index={1}>
-          {CALIBRATION_TOOLS.map(rowFor)}
-        </Section>
-      )}
+      <Section title="Calibration" index={1}>
+        {CALIBRATION_TOOLS.map(rowFor)}
+      </Section>
       <Section title="Maps" index={2}>
         <OptionRow
           icon={Upload}

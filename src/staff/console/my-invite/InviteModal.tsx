@@ -5,7 +5,8 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '../../../account/AuthProvider';
 import {FormError, FormPill} from '../../../account/screens/AccountFormParts';
 import {CodeBoxes} from '../../../account/sign-in/CodeBoxes';
-import {countdownLabel} from '../../../account/sign-in/resendCooldown';
+import {minutesAndSeconds} from '../../../base/dates';
+
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
@@ -112,7 +113,7 @@ function CodeStage({my, invite}: {my: MyInvite; invite: Invite}) {
 function ResendLine({my: {running, resendSecondsLeft, resend}}: {my: MyInvite}) {
   if (running === 'resend') return <ActivityIndicator size="small" color={TEXT_PRIMARY} />;
   if (resendSecondsLeft > 0) {
-    return <Text style={styles.note}>Resend in {countdownLabel(resendSecondsLeft)}</Text>;
+    return <Text style={styles.note}>Resend in {minutesAndSeconds(resendSecondsLeft)}</Text>;
   }
   if (running !== null) return null;
   return (

@@ -1,0 +1,255 @@
+import {type NavigationProp, useFocusEffect, useNavigation} from '@react-navigation/native';
+import {Check, ChevronRight, Trash2} from 'lucide-react-native';
+import {useCallback, useState} from 'react';
+import {ActivityIndicator, ScrollView, Text, View} from 'react-native';
+import Animated from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {tapFeedback} from '../../base/preferences';
+import {files} from '../../platform/storage/files';
+import type {AdminStackParams} from '../../routes';
+import {
+  adminScreenStyles,
+  SCREEN_PADDING,
+  TRASH_ICON_SIZE,
+} from '../../staff/kit/adminScreenStyles';
+import {BRAND_YELLOW, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
+import {EMPTY_ILLUSTRATION_HEIGHT} from '../../ui/emptyStateStyles';
+import {enterAnimation} from '../../ui/enterAnimation';
+import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
+import {PillButton} from '../../ui/PillButton';
+import {CardRow} from '../../ui/rows/CardSection';
+import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
+import {SECONDARY_TEXT_COLOR} from '../../ui/typography';
+import {clearScanLog, type LoggedBatch, savedScanLog, saveScanLog} from '../scanning/scanLog';
+import {batchSummary, batchTitle, scanLogCsv} from '../scanning/scanLogTexts';
+import {useKept} from '../useKept';
+import {
+  allBatchIds,
+  batchesToShare,
+  deleteTitle,
+  isActionDisabled,
+  isEveryBatchTicked,
+  isSelectDisabled,
+  keptTicks,
+  shareLabel,
+  withoutTicked,
+  withToggledTick,
+} from './scanLogSelection';
+import {CHECK_ICON_SIZE, scanLogStyles as styles} from './scanLogStyles';
+
+const FILE_NAME = 'scan-log.csv';
+const SHARE_FAILED_TEXT = "Couldn't share the log. Try again.";
+
+/** What became of the latest survey batches on this phone. */
+export function ScanLog() {
+  const navigation = useNavigation<NavigationProp<AdminStackParams>>();
+  const {bottom} = useSafeAreaInsets();
+  const [batches, setBatches] = useState(savedScanLog);
+  const [isSelecting, setIsSelecting] = useState(false);
+  const [tickedIds, setTickedIds] = useState<string[]>([]);
+  const [question, setQuestion] = useState<'clear' | 'delete' | null>(null);
+  const deleteQuestion = useKept(question === 'delete' && deleteTitle(tickedIds.length));
+  const share = useShare();
+
+  useFocusEffect(
+    useCallback(() => {
+      const saved = savedScanLog();
+      setBatches(saved);
+      setTickedIds(ids => keptTicks(saved, ids));
+    }, []),
+  );
+
+  function select(isOn: boolean) {
+    setIsSelecting(isOn);
+    setTickedIds([]);
+  }
+
+  function clear() {
+    clearScanLog();
+    setBatches([]);
+    setQuestion(null);
+  }
+
+  function deleteTicked() {
+    // Read anew: the survey may have logged more since.
+    const kept = withoutTicked(savedScanLog(), tickedIds);
+    saveScanLog(kept);
+    setBatches(kept);
+    select(false);
+    setQuestion(null);
+  }
+
+  const isEveryTicked = isEveryBatchTicked(batches, tickedIds);
+  const isDisabled = isActionDisabled(batches.length, isSelecting, tickedIds.length, share.isBusy);
+  const isSelectOff = isSelectDisabled(batches.length, share.isBusy);
+  return (
+    <View style={adminScreenStyles.screen}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={adminScreenStyles.content}
+      >
+        {isSelecting && batches.length > 0 && (
+          <View style={styles.selectionHeader}>
+            <Text style={adminScreenStyles.cardTitle}>{tickedIds.length} selected</Text>
+            <PillButton
+              isDisabled={share.isBusy}
+              onPress={() => setTickedIds(isEveryTicked ? [] : allBatchIds(batches))}
+              style={adminScreenStyles.removeButton}
+            >
+              <Text style={adminScreenStyles.restoreLabel}>
+                {isEveryTicked ? 'Deselect all' : 'Select all'}
+              </Text>
+            </PillButton>
+          </View>
+        )}
+        {batches.length === 0 ? (
+          <EmptyStateMessage
+            illustration={
+              <NoSurveysUploaded height={EMPTY_ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
+            }
+            title="No scans yet"
+          />
+        ) : (
+          <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
+            {batches.map(batch => (
+              <BatchRow
+                key={batch.id}
+                batch={batch}
+                isTicked={isSelecting ? tickedIds.includes(batch.id) : null}
+                onPress={() =>
+                  isSelecting
+                    ? setTickedIds(withToggledTick(tickedIds, batch.id))
+                    : navigation.navigate('ScanLogBatch', {batchId: batch.id})
+                }
+              />
+            ))}
+          </Animated.View>
+        )}
+      </ScrollView>
+
+      <View style={[styles.bar, {paddingBottom: SCREEN_PADDING + bottom}]}>
+        {share.errorText !== '' && (
+          <Text accessibilityRole="alert" style={[styles.detail, styles.centred]}>
+            {share.errorText}
+          </Text>
+        )}
+        <View style={styles.barLine}>
+          <PillButton
+            isDisabled={isSelectOff}
+            onPress={() => select(!isSelecting)}
+            style={styles.select}
+          >
+            <Text
+              style={[
+                adminScreenStyles.publishLabel,
+                isSelectOff && adminScreenStyles.publishLabelDone,
+              ]}
+            >
+              {isSelecting ? 'Cancel' : 'Select'}
+            </Text>
+          </PillButton>
+          <PillButton
+            label={shareLabel(isSelecting, tickedIds.length)}
+            isDisabled={isDisabled}
+            isBusy={share.isBusy}
+            onPress={() => share.start(batchesToShare(batches, tickedIds, isSelecting))}
+            style={[
+              adminScreenStyles.publishButton,
+              isDisabled && adminScreenStyles.publishButtonDone,
+            ]}
+            frameStyle={styles.share}
+          >
+            {share.isBusy ? (
+              <ActivityIndicator aria-hidden size="small" color={TEXT_PRIMARY} />
+            ) : (
+              <Text
+                style={[
+                  adminScreenStyles.publishLabel,
+                  isDisabled && adminScreenStyles.publishLabelDone,
+                ]}
+              >
+                {shareLabel(isSelecting, tickedIds.length)}
+              </Text>
+            )}
+          </PillButton>
+          <PillButton
+            label={isSelecting ? 'Delete the selected batches' : 'Clear the scan log'}
+            isDisabled={isDisabled}
+            onPress={() => setQuestion(isSelecting ? 'delete' : 'clear')}
+            style={styles.trash}
+          >
+            <Trash2
+              size={TRASH_ICON_SIZE}
+              color={isDisabled ? SECONDARY_TEXT_COLOR : TEXT_PRIMARY}
+            />
+          </PillButton>
+        </View>
+      </View>
+
+      <ConfirmModal
+        visible={question === 'clear'}
+        title="Clear the scan log?"
+        message="Every logged batch on this phone is removed."
+        confirmText="Clear"
+        onConfirm={clear}
+        onCancel={() => setQuestion(null)}
+      />
+      <ConfirmModal
+        visible={question === 'delete'}
+        title={deleteQuestion ?? ''}
+        message="Removed from this phone."
+        confirmText="Delete"
+        onConfirm={deleteTicked}
+        onCancel={() => setQuestion(null)}
+      />
+    </View>
+  );
+}
+
+type RowProps = {
+  batch: LoggedBatch;
+  /** Null while nothing is being selected. */
+  isTicked: boolean | null;
+  onPress: () => void;
+};
+
+const BatchRow = ({batch, isTicked, onPress}: RowProps) => (
+  <CardRow
+    accessibilityRole={isTicked === null ? 'button' : 'checkbox'}
+    aria-checked={isTicked ?? undefined}
+    onPress={() => {
+      tapFeedback();
+      onPress();
+    }}
+  >
+    {isTicked !== null && (
+      <View style={[styles.tick, isTicked && styles.ticked]}>
+        {isTicked && <Check size={CHECK_ICON_SIZE} strokeWidth={3} color={TEXT_PRIMARY} />}
+      </View>
+    )}
+    <View style={styles.texts}>
+      <Text style={styles.title}>{batchTitle(batch)}</Text>
+      <Text style={styles.detail}>{batchSummary(batch)}</Text>
+    </View>
+    {isTicked === null && <ChevronRight size={TRASH_ICON_SIZE} color={TEXT_PRIMARY} />}
+  </CardRow>
+);
+
+function useShare() {
+  const [isBusy, setIsBusy] = useState(false);
+  const [errorText, setErrorText] = useState('');
+  async function start(batches: LoggedBatch[]) {
+    setErrorText('');
+    setIsBusy(true);
+    try {
+      await files.write(FILE_NAME, scanLogCsv(batches));
+      await files.share(FILE_NAME, {mimeType: 'text/csv', title: 'Share scan log'});
+    } catch {
+      setErrorText(SHARE_FAILED_TEXT);
+    } finally {
+      setIsBusy(false);
+    }
+  }
+  return {isBusy, errorText, start};
+}
