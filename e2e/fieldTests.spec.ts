@@ -133,6 +133,27 @@ test("the phone's scanner and sensors are tried out, and a walk is recorded", as
   await expect(page.getByText('Start a new walk?')).toBeVisible();
 });
 
+test('every tool opens for the staff, and leads back to the tools', async ({page, signIn}) => {
+  await signIn('responder');
+  await tab(page, 'Tools').click();
+  for (const [row, title] of [
+    ['Wi-Fi Survey', 'Wi-Fi Survey'],
+    ['Radio Maps', 'Radio maps'],
+    ['Positioning Test', 'Positioning test'],
+    ['Walk Recorder', 'Walk recorder'],
+    ['Scan Log', 'Scan log'],
+    ['Import maps', 'Import maps'],
+    [/^Map history/, 'Map history'],
+    ['Dead Zone Reports', 'Dead zone reports'],
+    ['Offline Map Pack', 'Offline Maps'],
+  ] as const) {
+    await button(page, row).click();
+    await expect(page.getByRole('heading', {name: title, exact: true})).toBeVisible();
+    await button(page, 'Back').click();
+  }
+  await expect(button(page, 'Wi-Fi Survey')).toBeVisible();
+});
+
 async function openTool(page: Page, name: string) {
   await tab(page, 'Tools').click();
   await button(page, name).click();

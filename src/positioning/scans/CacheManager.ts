@@ -5,7 +5,8 @@ import type {WifiReading} from './wifiScan';
 const LAST_SCAN_KEY = 'cache.wifi.last_scan';
 const CACHE_VERSION = 1;
 
-const readingsSchema: z.ZodType<WifiReading[]> = z.array(
+/** One scan, as it is stored. */
+export const readingsSchema: z.ZodType<WifiReading[]> = z.array(
   z.object({
     bssid: z.string(),
     rssi: z.number(),

@@ -3,7 +3,7 @@ import {parseRecord} from '../../base/storedRecord';
 import {surveyRecords} from '../../base/stores';
 import type {TestReading} from '../../positioning/radio-map/estimateReading';
 import {ORIENTATIONS, type Orientation} from '../../positioning/recordings/surveyCsv';
-import type {WifiReading} from '../../positioning/scans/wifiScan';
+import {readingsSchema as scanSchema} from '../../positioning/scans/CacheManager';
 
 /** A reading without its raw scan, which only an export needs. */
 export type MeasuredReading = Omit<TestReading, 'scan'>;
@@ -29,18 +29,7 @@ const readingsSchema: z.ZodType<MeasuredReading[]> = z.array(
     notes: z.string(),
   }),
 );
-const scansSchema: z.ZodType<WifiReading[][]> = z.array(
-  z.array(
-    z.object({
-      bssid: z.string(),
-      rssi: z.number(),
-      ssid: z.string(),
-      frequency: z.number(),
-      at: z.string(),
-      osTimestamp: z.number(),
-    }),
-  ),
-);
+const scansSchema = z.array(scanSchema);
 
 /** What was read once stays known: every redraw asks, and a direction's record is long. */
 const known = new Map<string, MeasuredReading[]>();

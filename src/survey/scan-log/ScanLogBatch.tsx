@@ -28,7 +28,7 @@ export function ScanLogBatch() {
       contentContainerStyle={[adminScreenStyles.content, {paddingBottom: SCREEN_PADDING + bottom}]}
     >
       <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
-        <View style={[adminScreenStyles.trashRow, styles.texts]}>
+        <View style={styles.batch}>
           <Text accessibilityRole="header" style={styles.title}>
             {batchTitle(batch)}
           </Text>

@@ -12,6 +12,7 @@ export const CHECK_ICON_SIZE = 14;
 
 export const scanLogStyles = StyleSheet.create({
   selectionHeader: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  batch: {gap: 2, padding: 16},
   texts: {flex: 1, gap: 2},
   title: {
     fontFamily: FONT_FAMILY,

@@ -3,6 +3,7 @@ import {fileNamePart, quoteCsv} from '../../base/csvFiles';
 import {localDate, minutesAndSeconds, twoDigits} from '../../base/dates';
 import {parseRecord} from '../../base/storedRecord';
 import {surveyRecords} from '../../base/stores';
+import {readingsSchema} from '../../positioning/scans/CacheManager';
 import {headingDifference} from '../../positioning/tracker/headings';
 
 const walkSchema = z.object({
@@ -15,21 +16,7 @@ const walkSchema = z.object({
     z.object({lengthMetres: z.number(), headingDegrees: z.number(), time: z.number()}),
   ),
   headings: z.array(z.object({time: z.number(), headingDegrees: z.number()})),
-  scans: z.array(
-    z.object({
-      time: z.number(),
-      readings: z.array(
-        z.object({
-          bssid: z.string(),
-          rssi: z.number(),
-          ssid: z.string(),
-          frequency: z.number(),
-          at: z.string(),
-          osTimestamp: z.number(),
-        }),
-      ),
-    }),
-  ),
+  scans: z.array(z.object({time: z.number(), readings: readingsSchema})),
   /** When the surveyor marked a spot. */
   marks: z.array(z.number()),
 });
