@@ -28,7 +28,7 @@ export function createArchive(folder: string): Archive {
       mkdirSync(folder, {recursive: true});
       return readdirSync(folder)
         .filter(file => file.endsWith('.json'))
-        .map(file => JSON.parse(readFileSync(join(folder, file), 'utf8')));
+        .flatMap(file => readRecord(join(folder, file)));
     },
     write(name, record) {
       mkdirSync(folder, {recursive: true});
@@ -40,4 +40,13 @@ export function createArchive(folder: string): Archive {
     remove: name => rmSync(fileOf(name), {force: true}),
     clear: () => rmSync(folder, {recursive: true, force: true}),
   };
+}
+
+/** A power cut may leave a file empty, which must not take the others along. */
+function readRecord(file: string): unknown[] {
+  try {
+    return [JSON.parse(readFileSync(file, 'utf8'))];
+  } catch {
+    return [];
+  }
 }

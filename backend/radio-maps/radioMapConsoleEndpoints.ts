@@ -1,19 +1,31 @@
 import {z} from 'zod';
 import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
+import {isFloorId} from '../floorIds';
 import type {State} from '../state';
 import {groupBy, pointKey, publishRadioMap} from './publishRadioMap';
 import type {KeptUpload, PublishedVersion} from './radioMapState';
 
+/** Far more than any phone hears or any surveyor scans; a map of them would take minutes to make. */
+const MAX_READINGS = 1000;
+const MAX_SCANS = 100;
+
+const readingSchema = z.object({
+  bssid: z.string(),
+  // Receivers count in a byte. The mean of absurd levels is no number, and phones refuse the map.
+  rssi: z.number().min(-128).max(127),
+  frequency: z.number(),
+  at: z.string(),
+});
+
 const uploadSchema = z.object({
-  floorId: z.string().regex(/^ORV-\d+$/),
-  deviceModel: z.string().min(1),
+  floorId: z.string().refine(isFloorId),
+  // Dots alone would vanish from the addresses under which the uploads are put away.
+  deviceModel: z.string().regex(/[^.]/),
   pointId: z.string().min(1),
   orientation: z.enum(['N', 'E', 'S', 'W']),
-  longitude: z.number(),
-  latitude: z.number(),
-  scans: z.array(
-    z.array(z.object({bssid: z.string(), rssi: z.number(), frequency: z.number(), at: z.string()})),
-  ),
+  longitude: z.number().min(-180).max(180),
+  latitude: z.number().min(-90).max(90),
+  scans: z.array(z.array(readingSchema).max(MAX_READINGS)).max(MAX_SCANS),
 });
 
 /** What surveyors send, and what staff make of it. */

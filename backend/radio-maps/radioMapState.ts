@@ -40,6 +40,8 @@ export function createRadioMaps(archive: Archive) {
     return state;
   }
 
+  // Before it is known to anybody: a version that a full disk forgot at the next start would be
+  // given out again, and phones that had seen it would miss the new one.
   const keep = (name: string, record: ArchivedRecord) => archive.write(name, record);
 
   return {
@@ -47,26 +49,26 @@ export function createRadioMaps(archive: Archive) {
 
     keepUpload(upload: KeptUpload) {
       const key = uploadKey(upload);
-      read().uploads.set(key, upload);
       keep(key, {kind: 'upload', upload});
+      read().uploads.set(key, upload);
     },
 
     dropUpload(upload: KeptUpload) {
       const key = uploadKey(upload);
-      read().uploads.delete(key);
       archive.remove(key);
+      read().uploads.delete(key);
     },
 
     noteTrashChange(floorId: string, changedAt: string) {
-      read().trashChanges.set(floorId, changedAt);
       keep(`trash ${floorId}`, {kind: 'trash', floorId, changedAt});
+      read().trashChanges.set(floorId, changedAt);
     },
 
     addVersion(version: PublishedVersion) {
       const {floorId, version: number} = version.radioMap;
       const {versions} = read();
-      versions.set(floorId, [...(versions.get(floorId) ?? []), version]);
       keep(`version ${floorId} ${number}`, {kind: 'version', version});
+      versions.set(floorId, [...(versions.get(floorId) ?? []), version]);
     },
   };
 }

@@ -1,11 +1,11 @@
-import {mkdtempSync, rmSync} from 'node:fs';
+import {mkdtempSync, rmSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
 import {expect, test} from 'vitest';
 import {movedBy, type Position} from '../../src/building/geometry';
 import {publishedRadioMapSchema} from '../../src/positioning/radio-map/publishedRadioMap';
 import type {BackendRole} from '../accounts/accountState';
-import {createArchive} from '../archive';
+import {createArchive, FORGETFUL_ARCHIVE} from '../archive';
 import {testBackend} from '../testing';
 import {createRadioMaps} from './radioMapState';
 
@@ -13,6 +13,7 @@ const backend = testBackend();
 const call = (route: string, body?: unknown, role: BackendRole = 'responder') =>
   backend.call(role, route, body);
 
+const READING = {bssid: 'a8:00:00:00:00:10', rssi: -60, frequency: 2412, at: 'now'};
 const HERE: Position = [121.0008, 14.5506];
 
 /** One direction in which a phone hears two radios at this level. */
@@ -68,6 +69,19 @@ test('a moved point loses the directions that were scanned at its old place', as
   expect(points).toMatchObject([{pointId: 'P1', directionCount: 1, uploaderName: 'Tomas Reyes'}]);
 });
 
+test.each<[string, object]>([
+  ['a floor that there is not', {floorId: 'ORV-999'}],
+  ['a place beyond the earth', {longitude: 1e200}],
+  ['levels whose mean is no number', {scans: [[{...READING, rssi: 1e308}]]}],
+  ['more access points than there are', {scans: [Array(1001).fill(READING)]}],
+  ['a model that no address can name', {deviceModel: '..'}],
+])('an upload is refused: %s', async (_, change) => {
+  const point = {floorId: 'ORV-21', deviceModel: 'A', pointId: 'P1', orientation: 'N'};
+  const body = {...point, longitude: 121, latitude: 14.5, scans: [[READING]]};
+  expect((await call('PUT /admin/radio-map/batches', body)).status).toBe(200);
+  expect((await call('PUT /admin/radio-map/batches', {...body, ...change})).status).toBe(400);
+});
+
 test('uploads in the trash are left out, come back, and go for good', async () => {
   const model = '/admin/radio-map/floors/ORV-21/devices/Model%207%2F5';
   await upload('Model 7/5', 'P1', HERE, -60);
@@ -103,8 +117,19 @@ test('uploads and versions outlive a restart', async () => {
   const before = createRadioMaps(createArchive(folder));
   for (const kept of uploads.values()) before.keepUpload(kept);
   before.addVersion(versions.get('ORV-21')!.at(-1)!);
+  writeFileSync(join(folder, 'torn.json'), '{"kind":');
   const after = createRadioMaps(createArchive(folder)).read();
   expect([...after.uploads]).toEqual([...uploads]);
   expect(after.versions.get('ORV-21')).toEqual(versions.get('ORV-21'));
   rmSync(folder, {recursive: true});
+});
+
+test('a version that a full disk refuses is shown to nobody', () => {
+  const full = () => {
+    throw new Error('full');
+  };
+  const radioMaps = createRadioMaps({...FORGETFUL_ARCHIVE, write: full});
+  const [first] = radioMaps.read().versions.get('ORV-21') ?? [];
+  expect(() => radioMaps.addVersion(first)).toThrow('full');
+  expect(radioMaps.read().versions.get('ORV-21')).toHaveLength(1);
 });

@@ -29,14 +29,13 @@ export async function refreshRadioMaps(): Promise<RadioMapRefresh> {
   const answer = await apiRequest('/radio-map/versions', versionsSchema, {
     timeoutMilliseconds: REQUEST_TIMEOUT_MILLISECONDS,
   });
-  const refresh = {isServerReached: false, updatedCount: 0, failedCount: 0};
-  if (answer.status !== 200 || answer.body === null) return refresh;
-  refresh.isServerReached = true;
-  for (const floorId of floorsToDownload(answer.body.versions)) {
-    if (await downloadRadioMap(floorId)) refresh.updatedCount++;
-    else refresh.failedCount++;
-  }
-  return refresh;
+  if (answer.status !== 200 || answer.body === null)
+    return {isServerReached: false, updatedCount: 0, failedCount: 0};
+  const {versions} = answer.body;
+  const outdated = floorsToDownload(versions);
+  for (const floorId of outdated) await downloadRadioMap(floorId);
+  const failedCount = floorsToDownload(versions).length;
+  return {isServerReached: true, updatedCount: outdated.length - failedCount, failedCount};
 }
 
 export function refreshErrorText({isServerReached, failedCount}: RadioMapRefresh): string {
@@ -92,19 +91,19 @@ export function publishedAccessPointIndex(floorId: string): AccessPointIndex | n
   return (isIndexValid && newest?.accessPointIndex) || null;
 }
 
-async function downloadRadioMap(floorId: string): Promise<boolean> {
+async function downloadRadioMap(floorId: string): Promise<void> {
   const answer = await apiRequest(`/radio-map/floors/${floorId}`, downloadSchema, {
     timeoutMilliseconds: REQUEST_TIMEOUT_MILLISECONDS,
   });
-  if (answer.status !== 200 || answer.body === null) return false;
+  if (answer.status !== 200 || answer.body === null) return;
   try {
     const body = await within(DOWNLOAD_MILLISECONDS, fetchRadioMap(answer.body.url));
     const radioMap = publishedRadioMapSchema.parse(body);
-    if (radioMap.floorId !== floorId) return false;
-    storage.set(downloadKey(floorId), JSON.stringify(radioMap));
-    return true;
+    // Refreshes overlap, and a slow one may bring what another has already replaced.
+    if (radioMap.floorId === floorId && floorsToDownload([radioMap]).length > 0)
+      storage.set(downloadKey(floorId), JSON.stringify(radioMap));
   } catch {
-    return false;
+    // The map that there was stays, and counts as outdated.
   }
 }
 

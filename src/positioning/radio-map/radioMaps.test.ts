@@ -64,6 +64,7 @@ test('a newer map is downloaded once', async () => {
 test.each([
   ['another floor', publishedMap(3, {floorId: 'ORV-18'})],
   ['version 0', publishedMap(0)],
+  ['an older version than announced', publishedMap(1)],
   ['a negative position', publishedMap(3, {accessPointIndex: {a: [-1]}})],
   ['no map at all', '<html>'],
 ])('a download is refused and the old map stays: %s', async (_, radioMap) => {
@@ -73,6 +74,21 @@ test.each([
   const refresh = await refreshRadioMaps();
   expect(refreshErrorText(refresh)).toBe('A newer radio map failed to download');
   expect(newestRadioMap('ORV-17')?.version).toBe(2);
+});
+
+test('a slow download does not put an older map back', async () => {
+  serve(5, publishedMap(5));
+  let arrive = (_: unknown) => {};
+  answers['https://files/map'] = new Promise(resolve => {
+    arrive = resolve;
+  });
+  const slow = refreshRadioMaps();
+  await new Promise(resolve => setTimeout(resolve));
+  serve(6, publishedMap(6));
+  await refreshRadioMaps();
+  arrive(publishedMap(5));
+  expect(await slow).toMatchObject({updatedCount: 1, failedCount: 0});
+  expect(newestRadioMap('ORV-17')?.version).toBe(6);
 });
 
 test('a download that stalls half-way gives up after two minutes', async () => {

@@ -52,7 +52,7 @@ export function scanToCsvRows(
   );
 }
 
-/** The batch that its rows tell of, or null; a row without a level says nothing and is left out. */
+/** The batch that its rows tell of, or null; rows that are torn or lack a level are left out. */
 export function batchFromCsvRows(text: string): ScanBatch | null {
   const scans = new Map<string, StoredReading[]>();
   let info: ScanBatchInfo | null = null;
@@ -60,12 +60,13 @@ export function batchFromCsvRows(text: string): ScanBatch | null {
     const fields = splitCsvLine(line);
     const [pointId, floorId, building, orientation, scanIndex, bssid, ssid, rssi] = fields;
     const [frequency, deviceModel, at, surveyedBy, longitude, latitude] = fields.slice(8);
-    if (!rssi?.trim() || !Number.isFinite(Number(rssi))) continue;
+    const numbers = [rssi, frequency, longitude, latitude].map(Number);
+    if (!rssi?.trim() || !numbers.every(Number.isFinite) || !isOrientation(orientation)) continue;
     info ??= {
       pointId,
       floorId,
       building,
-      orientation: orientation as Orientation,
+      orientation,
       deviceModel,
       surveyedBy,
       longitude: Number(longitude),
@@ -78,6 +79,9 @@ export function batchFromCsvRows(text: string): ScanBatch | null {
   }
   return info && {info, scans: [...scans.values()]};
 }
+
+const isOrientation = (text: string): text is Orientation =>
+  ORIENTATIONS.some(orientation => orientation === text);
 
 export function splitCsvLine(line: string): string[] {
   const fields = [''];

@@ -186,7 +186,10 @@ describe('batches', () => {
       'ORV-17-P001,ORV-17,,N,1,a,"torn',
       'name",-60,2412,"",now,"",1,2',
       'ORV-17-P001,ORV-17,,N,1,b,"",,2412,"",now,"",1,2',
+      // A network's name may look like the start of a row, and a text may end too early.
+      'x,x,x,X,1,x,x,-6,",-60,2412,"",now,"",1,2',
       ...scanToCsvRows([reading(-70, 'Cafe', 'c')], 1, infoOf('ORV-17-P001', 'N')),
+      'ORV-17-P001,ORV-17,,N,1,d,"",-60',
     ];
     storage.set('survey.batch.ORV-17-P001.N', rows.join('\n'));
     await openSurvey();

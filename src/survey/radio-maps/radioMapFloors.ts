@@ -69,16 +69,21 @@ export function createRadioMapFloors() {
     lastPublish: null,
   }));
   const show = (change: Partial<FloorsState>) => store.setState(change);
-  let newestLoad = 0;
+  let loadCount = 0;
+  let newestLoad = Promise.resolve();
 
-  /** What is on screen stays until the answer is there; an overtaken one changes nothing. */
-  async function reload(): Promise<void> {
-    const load = ++newestLoad;
+  /** What is on screen stays until the answer is there; an overtaken one waits for the newest. */
+  function reload(): Promise<void> {
+    newestLoad = load(++loadCount);
+    return newestLoad;
+  }
+
+  async function load(number: number): Promise<void> {
     const token = await findSessionToken();
     const [floors, trash] = token
       ? await Promise.all([fetchRadioMapFloors(token), fetchRadioMapTrash(token)])
       : [null, null];
-    if (load !== newestLoad) return;
+    if (number !== loadCount) return newestLoad;
     if (!floors) show({errorText: 'Sign in again to see the radio maps'});
     else if (floors.status === 200 && floors.body)
       show({floors: floors.body, errorText: '', hasLoadFailed: false});
@@ -120,7 +125,18 @@ export function createRadioMapFloors() {
     const token = await findSessionToken();
     const status = token ? await PHONE_CHANGES[change](floorId, deviceModel, token) : 401;
     if (token) await reload();
-    if (status !== 200) show({errorText: FAILED_TEXT});
+    // A second tap finds nothing left to do, and an answer may get lost after the work was done.
+    const isDone =
+      status === 200 ||
+      ([NO_CONNECTION, 404].includes(status) && !isListed(change, floorId, deviceModel));
+    if (!isDone) show({errorText: FAILED_TEXT});
+  }
+
+  /** Whether the phone still stands where the change takes it away. */
+  function isListed(change: PhoneChange, floorId: string, deviceModel: string): boolean {
+    const {floors, trash} = store.getState();
+    const phones = change === 'remove' ? floors.uploads : trash;
+    return phones.some(phone => phone.floorId === floorId && phone.deviceModel === deviceModel);
   }
 
   return {

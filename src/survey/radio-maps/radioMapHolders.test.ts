@@ -36,10 +36,12 @@ function later<T>() {
   return {promise, resolve};
 }
 
+const floorsLater = () => later<ReturnType<typeof floorsAt>>();
+
 test('one tap publishes once, until the list is there again', async () => {
   const holder = createRadioMapFloors();
   await holder.reload();
-  const list = later<ReturnType<typeof floorsAt>>();
+  const list = floorsLater();
   calls.publishRadioMapFloor.mockResolvedValue({status: 200, body: {deviceOffsets: []}});
   calls.fetchRadioMapFloors.mockReturnValueOnce(list.promise);
   const first = holder.publish('ORV-17');
@@ -64,7 +66,7 @@ test.each([
 
 test('only the newest load of the floors counts', async () => {
   const holder = createRadioMapFloors();
-  const slow = later<ReturnType<typeof floorsAt>>();
+  const slow = floorsLater();
   calls.fetchRadioMapFloors.mockReturnValueOnce(slow.promise);
   const first = holder.reload();
   calls.fetchRadioMapFloors.mockResolvedValue(floorsAt(6));
@@ -83,6 +85,37 @@ test.each([
   calls.restoreRadioMapPhone.mockResolvedValue(status);
   await holder.changePhone('restore', 'ORV-17', 'Model 7');
   expect(holder.store.getState().errorText).toBe('That did not work, try again');
+});
+
+test.each([
+  ['a second tap', 404, false, ''],
+  ['a lost answer', 0, false, ''],
+  ['no connection', 0, true, 'That did not work, try again'],
+])('a restored phone after %s', async (_, status, isStillInTrash, errorText) => {
+  const holder = createRadioMapFloors();
+  const phone = {floorId: 'ORV-17', deviceModel: 'Model 7', pointCount: 3};
+  const trash = isStillInTrash ? [phone] : [];
+  calls.fetchRadioMapTrash.mockResolvedValue({status: 200, body: {trash}});
+  calls.restoreRadioMapPhone.mockResolvedValue(status);
+  await holder.changePhone('restore', 'ORV-17', 'Model 7');
+  expect(holder.store.getState().errorText).toBe(errorText);
+});
+
+test('a publication waits for the list also when another load overtakes its own', async () => {
+  const holder = createRadioMapFloors();
+  const [overtaken, newest] = [floorsLater(), floorsLater()];
+  calls.publishRadioMapFloor.mockResolvedValue({status: 200, body: {deviceOffsets: []}});
+  calls.fetchRadioMapFloors.mockReturnValueOnce(overtaken.promise);
+  const publishing = holder.publish('ORV-17');
+  await vi.waitFor(() => expect(calls.fetchRadioMapFloors).toHaveBeenCalled());
+  calls.fetchRadioMapFloors.mockReturnValueOnce(newest.promise);
+  void holder.reload();
+  overtaken.resolve(floorsAt(4));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(holder.store.getState().publishingFloorId).toBe('ORV-17');
+  newest.resolve(floorsAt(5));
+  expect(await publishing).toBe(true);
+  expect(holder.store.getState().floors.versions[0].version).toBe(5);
 });
 
 test('versions of a floor that was left are dropped', async () => {

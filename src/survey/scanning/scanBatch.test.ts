@@ -4,6 +4,10 @@ import {storage, surveyRecords} from '../../base/stores';
 import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
 import type {AccessPoint} from '../../platform/sensors/wifiScanner.types';
 import {
+  addReferencePoint,
+  deleteReferencePoint,
+} from '../../positioning/recordings/referencePoints';
+import {
   getCompletedOrientations,
   getStrongestRssi,
   saveBatch,
@@ -34,6 +38,7 @@ const good = (i: number) => heard(-60 - (i % 5), i + 1);
 beforeEach(async () => {
   for (const key of storage.getAllKeys()) storage.remove(key);
   await surveyRecords.remove(POINT);
+  addReferencePoint(INFO.floorId, [1, 2]);
   await requestWifiScanPermissions();
 });
 
@@ -94,6 +99,16 @@ test.each<[string, boolean, number, (run: Run) => void]>([
   expect(getStrongestRssi(POINT)).toBe(isNew ? -62 : -40);
   expect(savedScanLog()[0].end === 'saved').toBe(isNew);
   expect(run.engine.store.getState().isScanning).toBe(false);
+});
+
+test('a point deleted after its screen was left takes the last scan along', async () => {
+  const {clock, engine} = scanningWith(good);
+  await clock.advance(14_500);
+  engine.leave();
+  await deleteReferencePoint(INFO.floorId, POINT);
+  await clock.advance(10_000);
+  expect(surveyRecords.names()).toEqual([]);
+  expect(savedScanLog()[0].end).toBe('left-screen');
 });
 
 test('a batch that the phone has no room for is not called saved', async () => {

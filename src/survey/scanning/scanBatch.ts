@@ -2,6 +2,7 @@ import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../../base/clock';
 import {device} from '../../platform/system/device';
 import {isRepeatedScan} from '../../positioning/radio-map/radioOperations';
+import {getReferencePoints} from '../../positioning/recordings/referencePoints';
 import {saveBatch} from '../../positioning/recordings/surveyBatches';
 import type {Orientation, ScanBatchInfo} from '../../positioning/recordings/surveyCsv';
 import {type ScanResult, scanWithFailure, type WifiReading} from '../../positioning/scans/wifiScan';
@@ -113,7 +114,7 @@ export function createScanBatchEngine(onSaveFailed: () => void, clock: Clock = d
     }
 
     const secondsTaken = elapsedSeconds();
-    const isComplete = good.length === SCANS_PER_ORIENTATION && !isDropped;
+    const isComplete = good.length === SCANS_PER_ORIENTATION && !isDropped && isPointLeft(info);
     // Stored first: the log must not tell of a batch that was lost.
     const isSaved = isComplete && (await isStored(info, good));
     const end = batchEndFor(isSaved ? good.length : 0, SCANS_PER_ORIENTATION, hasLeft, isStopped);
@@ -152,6 +153,10 @@ function androidAnswer({failure}: ScanResult): LoggedAttempt['androidAnswer'] {
   if (failure === 'throttled') return 'refused';
   return failure ?? 'started';
 }
+
+/** Whoever left the screen during the last scan may have come back and deleted the point. */
+const isPointLeft = ({floorId, pointId}: ScanBatchInfo) =>
+  getReferencePoints(floorId).some(point => point.pointId === pointId);
 
 const isStored = (info: ScanBatchInfo, scans: WifiReading[][]) =>
   saveBatch(info, scans).then(

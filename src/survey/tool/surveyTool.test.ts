@@ -4,6 +4,7 @@ import {storage, surveyRecords} from '../../base/stores';
 import {findFloor} from '../../building/floors';
 import {distanceInMetres, movedBy, type Position} from '../../building/geometry';
 import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
+import {toast} from '../../platform/system/toast';
 import {addReferencePoint, getReferencePoints} from '../../positioning/recordings/referencePoints';
 import {getCompletedOrientations} from '../../positioning/recordings/surveyBatches';
 import {requestWifiScanPermissions} from '../../positioning/scans/wifiScanSupport';
@@ -160,6 +161,44 @@ test('points are placed on squares or exactly, once each, and take the next numb
   await tool.confirm();
   expect(getReferencePoints(FLOOR).at(-1)).toEqual({pointId: `${FLOOR}-P003`, coordinates: SPOT});
   expect(state()).toMatchObject({isPlacing: false, newSpots: []});
+});
+
+test('spots that a full phone refuses stay to be tried again', async () => {
+  const {tool, state} = openTool();
+  tool.togglePlacing();
+  for (const metres of [5, 6, 7]) tool.holdMap(movedBy(SPOT, 0, metres));
+  const told = vi.spyOn(toast, 'long').mockReturnValue();
+  const set = storage.set;
+  let roomFor = 2;
+  storage.set = (key, value) => {
+    if (roomFor-- === 0) throw new Error('full');
+    set(key, value);
+  };
+  tool.show({question: 'add'});
+  await tool.confirm();
+  storage.set = set;
+  expect(told).toHaveBeenCalledWith('That did not work, try again');
+  expect(state()).toMatchObject({isPlacing: true, newSpots: {length: 2}});
+  tool.show({question: 'add'});
+  await tool.confirm();
+  expect(getReferencePoints(FLOOR)).toHaveLength(5);
+  expect(state()).toMatchObject({isPlacing: false, newSpots: []});
+});
+
+test('the second tap of a shaking thumb does not stop what the first began', async () => {
+  const opened = openTool();
+  const {tool, clock} = opened;
+  scanPoint(opened);
+  await clock.advance(200);
+  tool.startOrStop();
+  await clock.advance(16_000);
+  expect(getCompletedOrientations(P1)).toEqual(['N']);
+  tool.chooseOrientation('E');
+  tool.startOrStop();
+  await clock.advance(1000);
+  tool.startOrStop();
+  await clock.advance(16_000);
+  expect(getCompletedOrientations(P1)).toEqual(['N']);
 });
 
 test.each<[string, Position, (opened: Opened) => unknown, number]>([

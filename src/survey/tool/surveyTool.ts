@@ -32,6 +32,8 @@ import {
 } from './surveyToolState';
 
 const TIPS_SEEN_KEY = 'survey.placementTipsSeen';
+/** The second tap of a shaking thumb would stop what the first began. */
+const STEADY_MILLISECONDS = 600;
 const FAILED_TEXT = 'That did not work, try again';
 const SAVE_FAILED_TEXT = 'These scans could not be saved';
 
@@ -53,6 +55,7 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
 
   const engine = createScanBatchEngine(() => toast.long(SAVE_FAILED_TEXT), clock);
   const ignoreRecords = surveyRecords.subscribe(surveyChanged);
+  let isStopReady = true;
   const isScanning = () => engine.store.getState().isScanning;
   const scannedPointId = () => (isScanning() ? engine.store.getState().lastBatch.pointId : null);
   const floorId = () => radioMapFloorDetails(now().level).floorId;
@@ -78,6 +81,10 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
     const {selectedPointId, orientation, level} = now();
     const point = getReferencePoints(floorId()).find(({pointId}) => pointId === selectedPointId);
     if (!point) return;
+    isStopReady = false;
+    clock.after(STEADY_MILLISECONDS, () => {
+      isStopReady = true;
+    });
     const {building} = radioMapFloorDetails(level);
     void engine.start({
       pointId: point.pointId,
@@ -101,9 +108,13 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
   const answers: Record<NonNullable<SurveyToolState['question']>, () => void | Promise<void>> = {
     add() {
       const {newSpots} = now();
-      show(NOT_PLACING);
       return changeSurvey(() => {
-        for (const spot of newSpots) addReferencePoint(floorId(), spot);
+        newSpots.forEach((spot, i) => {
+          addReferencePoint(floorId(), spot);
+          // Those that the phone has no room for stay to be tried again.
+          show({newSpots: newSpots.slice(i + 1)});
+        });
+        show(NOT_PLACING);
       });
     },
     move() {
@@ -235,8 +246,9 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
 
     startOrStop() {
       const {selectedPointId, orientation} = now();
-      if (isScanning()) engine.stop();
-      else if (selectedPointId && hasBatch(selectedPointId, orientation))
+      if (isScanning()) {
+        if (isStopReady) engine.stop();
+      } else if (selectedPointId && hasBatch(selectedPointId, orientation))
         show({question: 'scan-again'});
       else startBatch();
     },

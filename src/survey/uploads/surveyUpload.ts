@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useEffect} from 'react';
 import {useStore} from 'zustand';
 import {createStore} from 'zustand/vanilla';
 import {apiStatus} from '../../base/apiRequest';
@@ -30,10 +30,13 @@ export type UploadProgress = {uploadedCount: number; totalCount: number; failedC
 
 type UploadState = {floorId: string | null; progress: UploadProgress | null; isUploading: boolean};
 
-/** Sends a floor's survey to the backend. An upload goes on when its screen closes. */
+/**
+ * Sends a floor's survey to the backend. An upload goes on when its screen closes, and the next
+ * screen shows it: of two at once, the older would put moved points back.
+ */
 export function useSurveyUpload() {
-  const [uploader] = useState(createSurveyUploader);
   const {floorId, progress, isUploading} = useStore(uploader.store);
+  useEffect(() => uploader.forgetResult, []);
   return {
     isUploading,
     upload: uploader.upload,
@@ -64,8 +67,16 @@ export function createSurveyUploader() {
     }
   }
 
-  return {store, upload};
+  return {
+    store,
+    upload,
+    forgetResult() {
+      if (!store.getState().isUploading) store.setState({progress: null});
+    },
+  };
 }
+
+const uploader = createSurveyUploader();
 
 export function uploadLabel(progress: UploadProgress | null, isUploading: boolean): string {
   if (!progress) return 'Upload';
@@ -93,7 +104,7 @@ export async function uploadFloorSurvey(
   let progress = {uploadedCount: 0, totalCount: bodies.length, failedCount: 0};
   for (const makeBody of bodies) {
     const {uploadedCount, failedCount} = progress;
-    progress = (await isUploaded(makeBody(), token))
+    progress = (await isUploaded(makeBody, token))
       ? {...progress, uploadedCount: uploadedCount + 1}
       : {...progress, failedCount: failedCount + 1};
     onProgress(progress);
@@ -101,10 +112,16 @@ export async function uploadFloorSurvey(
   return progress;
 }
 
-async function isUploaded(body: SurveyBatchUpload, token: string): Promise<boolean> {
-  // Deleted since the upload began.
-  if (body.scans.length === 0) return false;
-  return (await apiStatus('/admin/radio-map/batches', {method: 'PUT', token, body})) === 200;
+async function isUploaded(makeBody: () => SurveyBatchUpload, token: string): Promise<boolean> {
+  try {
+    const body = makeBody();
+    // Deleted since the upload began.
+    if (body.scans.length === 0) return false;
+    return (await apiStatus('/admin/radio-map/batches', {method: 'PUT', token, body})) === 200;
+  } catch {
+    // A damaged record must not keep the others from going up.
+    return false;
+  }
 }
 
 const batchUpload = (

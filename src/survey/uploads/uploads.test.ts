@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+import {act, renderHook} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {findSessionToken} from '../../base/findSessionToken';
 import {storage, surveyRecords} from '../../base/stores';
@@ -17,7 +19,7 @@ import {
   uploadedPointKey,
   uploadedPointText,
 } from './otherPhones';
-import {createSurveyUploader, uploadLabel} from './surveyUpload';
+import {createSurveyUploader, uploadLabel, useSurveyUpload} from './surveyUpload';
 import type {UploadedPoint} from './uploadedPoints';
 
 vi.mock('../../base/findSessionToken');
@@ -114,6 +116,36 @@ test('a point deleted during an upload is not sent empty', async () => {
   vi.stubGlobal('fetch', send);
   await createSurveyUploader().upload(FLOOR);
   expect(send).toHaveBeenCalledOnce();
+});
+
+test('a damaged record fails alone', async () => {
+  await scanPoint(['N']);
+  const damaged = await scanPoint(['N', 'E']);
+  await scanPoint(['N']);
+  await surveyRecords.write(damaged, surveyRecords.read(damaged)?.slice(0, -9) ?? '');
+  const bodies = answerWith();
+  const uploader = createSurveyUploader();
+  await uploader.upload(FLOOR);
+  expect(bodies.map(({pointId}) => String(pointId).slice(-1))).toEqual(['1', '3']);
+  expect(uploadLabel(uploader.store.getState().progress, false)).toBe('2 failed, retry');
+});
+
+test('a screen opened during an upload shows it, and starts no second one', async () => {
+  await scanPoint(['N', 'E']);
+  const bodies = answerWith();
+  const first = renderHook(useSurveyUpload);
+  const uploading = first.result.current.upload(FLOOR);
+  first.unmount();
+  const second = renderHook(useSurveyUpload);
+  expect(second.result.current.isUploading).toBe(true);
+  await act(async () => {
+    await second.result.current.upload(FLOOR);
+    await uploading;
+  });
+  expect(bodies).toHaveLength(2);
+  expect(second.result.current.labelFor(FLOOR)).toBe('Uploaded 2');
+  second.unmount();
+  expect(renderHook(useSurveyUpload).result.current.labelFor(FLOOR)).toBe('Upload');
 });
 
 const uploaded = (deviceModel: string, pointId: string, metres = 10): UploadedPoint => {
