@@ -23,7 +23,13 @@ test.each<[string, string, boolean, number, number]>([
     13,
     1,
   ],
-  ['the phone start', 'Test Suites: 1 passed, 1 total\nTests:       2 passed, 2 total', true, 2, 0],
+  [
+    'tests of the phone files',
+    'Test Suites: 1 passed, 1 total\nTests:       2 passed, 2 total',
+    true,
+    2,
+    0,
+  ],
   ['no summary', 'Checked 18 files in 28ms.', true, 1, 0],
   ['broke down', 'Error: no browser', false, 0, 1],
 ])('%s', (_, output, isGood, passedCount, failedCount) => {

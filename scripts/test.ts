@@ -5,7 +5,7 @@ import {countTests} from './countTests';
  * Everything that must hold. What needs no browser runs at the same time; the journeys measure time
  * and get the machine to themselves. The last line sums up.
  */
-const TOGETHER = ['check', 'unit', 'phone', 'phone:start'];
+const TOGETHER = ['check', 'unit', 'phone', 'phone:test'];
 const ALONE = ['journeys'];
 
 main();

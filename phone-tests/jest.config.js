@@ -13,7 +13,7 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 module.exports = {
   ...preset,
   rootDir: '..',
-  testMatch: ['<rootDir>/phone-start/*.test.tsx'],
+  testMatch: ['<rootDir>/phone-tests/*.test.{ts,tsx}'],
   transform: {
     ...otherFiles,
     // Jest has no `import()`.
@@ -27,7 +27,7 @@ module.exports = {
     ...setupFiles,
     '@rnmapbox/maps/setup-jest',
     'react-native-gesture-handler/jestSetup',
-    '<rootDir>/phone-start/mocks.ts',
+    '<rootDir>/phone-tests/mocks.ts',
   ],
   silent: true,
   // The mocks leave timers behind.
