@@ -16,8 +16,6 @@ export type ChatMessage = {id: number} & MessageContent;
 
 export type ConversationState = {messages: ChatMessage[]; isWaiting: boolean};
 
-export type Conversation = ReturnType<typeof createConversation>;
-
 /** A chat with the assistant. It lives in memory alone. */
 export function createConversation() {
   const store = createStore<ConversationState>(() => ({messages: [], isWaiting: false}));

@@ -14,8 +14,6 @@ export type RoomPoi = {
   center: Position;
 };
 
-export type RoomGroup = RoomCategory | 'male-washroom' | 'female-washroom';
-
 /** What one floor up or down weighs against a walk on the level. */
 export const LEVEL_PENALTY_METRES = 50;
 
@@ -46,7 +44,7 @@ export function roomForAnswer(answer: string): RoomPoi | null {
 }
 
 export function nearestRoomInGroup(
-  /** A `RoomGroup`; of any other text no room is a member. */
+  /** A room category, "male-washroom" or "female-washroom"; no room belongs to any other text. */
   group: string,
   position: Position,
   level: number,

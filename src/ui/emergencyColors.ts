@@ -2,4 +2,3 @@ import {RED, WHITE} from './colorTokens';
 
 export const EMERGENCY_COLOR = RED;
 export const ON_EMERGENCY_COLOR = WHITE;
-export const ON_EMERGENCY_MUTED_COLOR = '#FFFFFFCC';

@@ -7,8 +7,6 @@ import type {CameraControl} from './camera/cameraControl';
 import type {LiveControl} from './live/liveControl';
 import {DEBUG_OFF, type MapScreenParts} from './mapScreenState';
 
-export type DebugControl = ReturnType<typeof createDebugControl>;
-
 const STEP_METRES = 0.5;
 const STEP_INTERVAL = 120;
 

@@ -26,7 +26,6 @@ export const DOT_MAP_SIZE_KEY = 'map.dotMapSize.v2';
 
 export type UserFloorCameraMode = 'user' | 'userSide' | 'overview';
 export type TwoDimensionalCameraMode = 'topDown' | 'tilted';
-export type MapSettings = ReturnType<typeof useMapSettings>;
 
 /** The saved settings of the map view, each with its setter. */
 export function useMapSettings() {

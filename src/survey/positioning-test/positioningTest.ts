@@ -32,7 +32,6 @@ export type TestSurroundings = {
   moveCameraTo: (point: Position) => void;
   leaveScreen: () => void;
 };
-export type PositioningTest = ReturnType<typeof createPositioningTest>;
 
 const NOT_PLACING = {isPlacing: false, newSpots: []};
 

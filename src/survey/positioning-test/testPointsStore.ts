@@ -1,12 +1,7 @@
-import {
-  createNumberedPoints,
-  type NumberedPoint,
-} from '../../positioning/recordings/numberedPoints';
+import {createNumberedPoints} from '../../positioning/recordings/numberedPoints';
 import {deleteTestPointReadings} from './testReadingsStore';
 
-/** A marked spot on which the phone stands while the test takes readings. */
-export type TestPoint = NumberedPoint;
-
+/** Marked spots on which the phone stands while the test takes readings. */
 const points = createNumberedPoints(
   'T',
   'positioning.testPoints.',

@@ -32,7 +32,6 @@ export type BatchProgress = {
 /** The batch that runs or ran last. */
 export type LastBatch = BatchProgress & {pointId: string | null; orientation: Orientation | null};
 export type ScanBatchState = {isScanning: boolean; lastBatch: LastBatch};
-export type ScanBatchEngine = ReturnType<typeof createScanBatchEngine>;
 
 const NO_BATCH: LastBatch = {
   pointId: null,

@@ -44,7 +44,6 @@ export type SurveySurroundings = {
   moveCameraHome: () => void;
   leaveScreen: () => void;
 };
-export type SurveyTool = ReturnType<typeof createSurveyTool>;
 
 /** The rules of one survey screen: what each press leads to, as things stand at that moment. */
 export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock = deviceClock) {

@@ -8,7 +8,7 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../typography';
 
-export {BRAND_YELLOW, RIPPLE_ON_LIGHT, SURFACE, TEXT_PRIMARY, WHITE} from '../colorTokens';
+export {BRAND_YELLOW, TEXT_PRIMARY} from '../colorTokens';
 export const SLIDER_TRACK_COLOR = '#D1D1D6';
 export const CHOICES_GAP = 2;
 export const CHOICES_PADDING = 3;

@@ -27,8 +27,6 @@ import {isEmergencyRouting, isRouting, type MapScreenParts} from '../mapScreenSt
 import type {RoomControl} from './roomControl';
 import {isPositionUnknown, type RouteControl, UNKNOWN_START_TEXT} from './routeControl';
 
-export type EmergencyControl = ReturnType<typeof createEmergencyControl>;
-
 const AT_THE_DOOR_METRES = 2.5;
 
 /** Routes that start at once, and lead out. */

@@ -49,11 +49,6 @@ export function setAlertData(live: AlertData): void {
   adminAlertStore.setState({live});
 }
 
-export function setHistoryData(history: AlertData): void {
-  historyRefreshes.dropUnfinished();
-  adminAlertStore.setState({history});
-}
-
 let clearings = 0;
 
 /** Changes when the console closes: what was begun before has no business in the store any more. */
@@ -66,10 +61,6 @@ export function clearAlertData(): void {
   historyRefreshes.dropUnfinished();
   adminAlertStore.setState(NOTHING_LOADED);
 }
-
-/** The live alerts, and the closed ones that are no longer among them. */
-export const withAlertHistory = (live: AlertData): AlertData =>
-  mergedAlertData(live, currentHistoryData());
 
 /**
  * True when the store now holds an answer that is at least as new. Answers that something newer
