@@ -26,6 +26,9 @@ const FAILED_TEXTS: Record<AlertAction, string> = {
   close: "Couldn't close. Try again.",
 };
 
+/** Longer than a shaking thumb needs for its next tap. */
+const SETTLE_MILLISECONDS = 1000;
+
 /** What somebody does about one alert, from its screen. */
 export function createAlertActions(alertId: string, accountId: string | null) {
   const store = createStore<AlertActionState>(() => ({
@@ -42,6 +45,8 @@ export function createAlertActions(alertId: string, accountId: string | null) {
     setError(action, '');
     const isDone = await act();
     if (!isDone) setError(action, FAILED_TEXTS[action]);
+    // The next step takes the place of this one: "On my way" tapped twice must not say "Arrived".
+    else if (action !== 'close') await new Promise(done => setTimeout(done, SETTLE_MILLISECONDS));
     setState({running: null});
   }
 
