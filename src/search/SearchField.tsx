@@ -3,9 +3,7 @@ import {Pressable, StyleSheet, TextInput, View} from 'react-native';
 import {tapFeedback} from '../base/preferences';
 import {SURFACE, TEXT_PRIMARY} from '../ui/colorTokens';
 import {FONT_FAMILY, FONT_SIZE_BODY, SECONDARY_TEXT_COLOR} from '../ui/typography';
-
-/** Longer than any name, yet short enough to be compared with all of them at once. */
-const MAX_QUERY_LENGTH = 100;
+import {MAX_QUERY_LENGTH} from './roomSearch';
 
 type Props = {text: string; onChangeText: (text: string) => void};
 

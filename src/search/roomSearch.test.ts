@@ -70,3 +70,7 @@ test('a stored list of another shape counts as none, and a full phone stops no p
   expect(() => addRecentSearch(resultForRoom(findRoomById(ROOM_POIS[0].id)!))).not.toThrow();
   set.mockRestore();
 });
+
+test('a pasted page holds nobody up', () => {
+  expect(searchRooms('computer lab '.repeat(20_000))).toEqual([]);
+}, 5000);

@@ -30,10 +30,13 @@ const FUZZY_SETTINGS = {
   ignoreLocation: true,
 };
 
+/** Longer than any name. Comparing a pasted page with every room would hold up the app. */
+export const MAX_QUERY_LENGTH = 100;
+
 /** The rooms that a student may mean, best first. */
 export function searchRooms(query: string): SearchResult[] {
   const wanted = withoutFillerWords(query.trim().toLowerCase());
-  if (wanted === '') return [];
+  if (wanted === '' || wanted.length > MAX_QUERY_LENGTH) return [];
   const digits = roomNumberIn(wanted);
   const entries = digits === null ? entriesLike(wanted) : entriesNumbered(digits);
   return entries.map(({room}) => resultForRoom(room));

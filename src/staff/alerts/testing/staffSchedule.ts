@@ -240,20 +240,26 @@ export async function playStaffSchedule(seed: number, phones: readonly StaffPhon
     const {method, path, body, token} = request;
     const colleague = colleagues.find(candidate => candidate.token === token)!;
     const before = teamAt(path);
-    if (path.endsWith('/close')) checkClosing(colleague, path.split('/')[3]!);
+    // A request that still arrives after it was given up is beyond the phone.
+    if (path.endsWith('/close') && !request.isGivenUp) checkClosing(colleague, path.split('/')[3]!);
     if (method !== 'GET') moment += 1;
     const answer = await callBackend(method, path, body, token);
     if (method !== 'GET') steps.push(`  ${colleague.name} ${path.slice(7)} -> ${answer.status}`);
-    if (method === 'PUT' && answer.status === 200) checkTeam(colleague, path, before);
+    if (method === 'PUT' && answer.status === 200) checkTeam(colleague, request, before);
     return answer;
   }
 
-  function checkTeam({name, saving}: Colleague, path: string, before: readonly Member[]) {
+  function checkTeam(
+    {name, saving}: Colleague,
+    {path, isGivenUp}: StaffRequest,
+    before: readonly Member[],
+  ) {
     const since = saving?.since ?? 0;
-    const hasOverlap = teamChanges.some(
-      change => change.team === path && change.by !== name && change.at > since,
-    );
-    teamChanges.push({team: path, by: name, at: moment});
+    // A save that was given up and still arrives began before whatever was done meanwhile.
+    const hasOverlap =
+      isGivenUp ||
+      teamChanges.some(change => change.team === path && change.by !== name && change.at > since);
+    teamChanges.push({team: path, by: isGivenUp ? 'the network' : name, at: moment});
     const after = teamAt(path).map(({id}) => id);
     for (const {id, isLocked} of before.filter(member => !after.includes(member.id))) {
       const isMeant = saving?.removedIds.includes(id) && !isLocked;
