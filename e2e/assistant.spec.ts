@@ -41,3 +41,17 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await expect(button(page, 'Change route')).toBeVisible();
   await picture('assistant-exit');
 });
+
+test('a second tap on "Send" does not take the question back', async ({page, signIn, backend}) => {
+  const answer = backend.fault({path: '/assistant/resolve', isHeld: true});
+  await signIn('student');
+  await tab(page, 'AI').click();
+  await page.getByRole('textbox', {name: 'Ask about the building'}).fill('Where is the library?');
+  await button(page, 'Send').evaluate(async (send: HTMLElement) => {
+    send.click();
+    await new Promise(resolve => setTimeout(resolve, 50));
+    send.click();
+  });
+  answer.release();
+  await expect(page.getByText('Floor 19 · Library')).toBeVisible();
+});

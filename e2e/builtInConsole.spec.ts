@@ -1,6 +1,6 @@
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button} from './mapHands';
-import {tab} from './screens';
+import {studentApp, tab} from './screens';
 
 test.use({...REDUCED_MOTION, deviceScaleFactor: 1});
 test.describe.configure({timeout: 180_000});
@@ -55,14 +55,23 @@ test('an account without a role finds its way from the alerts to the map', async
   expect(backend.state.requests.filter(({path}) => path.startsWith('/admin'))).toEqual([]);
 });
 
-test('no alert is only said when that is known', async ({page, backend, signIn, picture}) => {
+test('no alert is only said when that is known and allowed', async ({
+  page,
+  backend,
+  signIn,
+  picture,
+}) => {
   const outage = backend.fault({path: '/admin/alerts', status: 503});
   await signIn('dispatcher');
+  await expect(page.getByLabel('Incidents: not known')).toBeVisible();
   await tab(page, 'Alerts').click();
-  await expect(page.getByText("Couldn't load the alerts.")).toBeVisible();
+  await expect(page.getByRole('alert').getByText("Couldn't load the alerts.")).toBeVisible();
   await expect(page.getByText(/No active alerts|0 active|Active · 0/)).toHaveCount(0);
   await picture('console-alerts-failed');
   outage.release();
   await button(page, 'Try again').click();
   await expect(page.getByText('No active alerts')).toBeVisible();
+
+  backend.state.accounts.byId.get('sample-dispatcher')!.role = 'student';
+  await expect(studentApp(page)).toBeVisible();
 });

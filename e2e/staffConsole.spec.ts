@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import type {Page} from '@playwright/test';
 import {expect, test} from './fixtures';
-import {openMenu, pasteCode, staffConsole, studentApp, tab} from './screens';
+import {openMenu, pasteCode, staffConsole, tab} from './screens';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 
@@ -121,23 +121,6 @@ test('a floor plan is uploaded, overtaken, published and put back', async ({
   await question.getByRole('button', {name: 'Restore'}).click();
   await expect(page.getByText('Published version 5')).toHaveCount(2);
   await picture('floor-plan-restored');
-});
-
-test('a console that may not or cannot know the alerts never looks calm', async ({
-  page,
-  backend,
-  signIn,
-}) => {
-  const outage = backend.fault({path: '/admin/alerts', status: 500});
-  await signIn('dispatcher');
-  await expect(page.getByText("Couldn't load the alerts.")).toBeVisible();
-  await expect(page.getByLabel('Incidents: not known')).toBeVisible();
-  outage.release();
-  await expect(page.getByLabel('Incidents: 0')).toBeVisible();
-  await expect(page.getByText("Couldn't load the alerts.")).toBeHidden();
-
-  backend.state.accounts.byId.get('sample-dispatcher')!.role = 'student';
-  await expect(studentApp(page)).toBeVisible();
 });
 
 test('an alert reaches the staff, and a tapped notification opens it', async ({

@@ -1,5 +1,5 @@
 import {ArrowRight, Info, Square} from 'lucide-react-native';
-import {useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Pressable, StyleSheet, Text, TextInput, View} from 'react-native';
 import Animated, {FadeIn, FadeOut} from 'react-native-reanimated';
 import {tapFeedback} from '../base/preferences';
@@ -16,6 +16,9 @@ import {
 import {growingField, sendOnReturn} from './questionField';
 
 const FIELD_LABEL = 'Ask about the building';
+
+/** "Send" becomes "Stop" under the thumb: its second tap must not take the question back. */
+const STOP_DELAY_MILLISECONDS = 500;
 
 type Props = {
   question: string;
@@ -41,6 +44,16 @@ export function AskInput({
   const [isLimitShown, setIsLimitShown] = useState(false);
   const canSend = question.trim() !== '' && questionsLeft > 0 && !isWaiting;
   const isDisabled = !canSend && !isWaiting;
+
+  const canStop = useRef(false);
+  useEffect(() => {
+    canStop.current = false;
+    if (!isWaiting) return;
+    const timer = setTimeout(() => {
+      canStop.current = true;
+    }, STOP_DELAY_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
 
   const handleReturn = () => {
     if (!canSend) return;
@@ -78,6 +91,7 @@ export function AskInput({
           disabled={isDisabled}
           hitSlop={4}
           onPress={() => {
+            if (isWaiting && !canStop.current) return;
             tapFeedback();
             if (isWaiting) onStop();
             else onSend();
