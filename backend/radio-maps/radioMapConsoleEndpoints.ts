@@ -9,12 +9,13 @@ import type {KeptUpload, PublishedVersion} from './radioMapState';
 const MAX_READINGS = 1000;
 const MAX_SCANS = 100;
 
+// Whatever stands here goes into the map, which every phone must find room for.
 const readingSchema = z.object({
-  bssid: z.string(),
+  bssid: z.string().max('a8:00:00:00:00:10'.length),
   // Receivers count in a byte. The mean of absurd levels is no number, and phones refuse the map.
   rssi: z.number().min(-128).max(127),
   frequency: z.number(),
-  at: z.string(),
+  at: z.string().max(new Date(0).toISOString().length),
 });
 
 const uploadSchema = z.object({

@@ -74,6 +74,7 @@ test.each<[string, object]>([
   ['a place beyond the earth', {longitude: 1e200}],
   ['levels whose mean is no number', {scans: [[{...READING, rssi: 1e308}]]}],
   ['more access points than there are', {scans: [Array(1001).fill(READING)]}],
+  ['a name as long as a map', {scans: [[{...READING, bssid: 'a'.repeat(5_000_000)}]]}],
   ['a model that no address can name', {deviceModel: '..'}],
 ])('an upload is refused: %s', async (_, change) => {
   const point = {floorId: 'ORV-21', deviceModel: 'A', pointId: 'P1', orientation: 'N'};

@@ -11,7 +11,7 @@ export type BrowserStorage = {
 
 export function browserStorage(area: string): BrowserStorage {
   const prefix = `${phoneName()}/${area}/`;
-  const kept = 'localStorage' in globalThis && 'window' in globalThis ? localStorage : inMemory();
+  const kept = keptTexts();
   return {
     read: name => kept.getItem(prefix + name),
     write: (name, text) => kept.setItem(prefix + name, text),
@@ -31,7 +31,16 @@ export function phoneName(): string {
   return new URLSearchParams(query).get('phone') ?? FIRST_PHONE;
 }
 
-// Rules are tested without a browser; there, each store lasts as long as the test file.
+// Rules are tested without a browser, and a browser may be set to keep nothing; then each store
+// lasts as long as the test file or the page.
+function keptTexts() {
+  try {
+    return 'localStorage' in globalThis && 'window' in globalThis ? localStorage : inMemory();
+  } catch {
+    return inMemory();
+  }
+}
+
 function inMemory() {
   const texts = new Map<string, string>();
   return {
