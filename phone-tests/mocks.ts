@@ -21,7 +21,7 @@ jest.mock('expo-notifications', () => ({
 
 jest.mock('expo-sensors', () => {
   const sensor = {setUpdateInterval() {}, addListener: () => ({remove() {}})};
-  return {Accelerometer: sensor, DeviceMotion: sensor};
+  return {Accelerometer: sensor, DeviceMotion: sensor, Magnetometer: sensor};
 });
 
 jest.mock('expo-crypto', () => ({randomUUID: require('node:crypto').randomUUID}));
