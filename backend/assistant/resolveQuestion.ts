@@ -52,10 +52,13 @@ const roomEndingIn = (name: string): RoomPoi | undefined =>
   ROOM_POIS.find(room => room.name.endsWith(name));
 
 function groupIn(text: string): string | null {
-  for (const [category, aliases] of Object.entries(CATEGORY_ALIASES)) {
-    if (!aliases.some(alias => new RegExp(`\\b${alias}s?\\b`).test(text))) continue;
-    const gender = category === 'washroom' && /\b(fe)?male\b/.exec(text);
-    return gender ? `${gender[0]}-${category}` : category;
-  }
-  return null;
+  const [found] = ALIASES.filter(({alias}) => new RegExp(`\\b${alias}s?\\b`).test(text));
+  if (!found) return null;
+  const gender = found.category === 'washroom' && /\b(fe)?male\b/.exec(text);
+  return gender ? `${gender[0]}-${found.category}` : found.category;
 }
+
+/** Longest first: a comfort room is no classroom, though that is a "room" too. */
+const ALIASES = Object.entries(CATEGORY_ALIASES)
+  .flatMap(([category, aliases]) => aliases.map(alias => ({category, alias})))
+  .sort((a, b) => b.alias.length - a.alias.length);

@@ -99,6 +99,7 @@ test('the local backend answers what the app suggests, and refuses the rest', ()
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
   expect(resolveQuestion('Nearest female cr')).toMatchObject({roomId: 'nearest:female-washroom'});
+  expect(resolveQuestion('nearest comfort room')).toMatchObject({roomId: 'nearest:washroom'});
   expect(findRoomById((resolveQuestion('room 1804?') as typeof library).roomId)?.name).toContain(
     'Computer Lab 4',
   );
