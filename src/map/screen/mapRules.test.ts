@@ -330,6 +330,18 @@ describe('live position', () => {
     expect(screen().selectedLevel).toBe(2);
   });
 
+  test('leaves a searched room on screen', () => {
+    map.rooms.showSearchedRoom('Room 1708', 17);
+    map.live.turnOn();
+    map.live.handleFix(fixOn(18));
+    expect(screen().selectedLevel).toBe(17);
+    expect(route().userLevel).toBe(18);
+    map.rooms.handleCloseRoom();
+    map.camera.handleTapFloor(18);
+    map.live.handleFix(fixOn(19));
+    expect(screen().selectedLevel).toBe(19);
+  });
+
   test('leaves the user where they were last seen when it is turned off on the way', () => {
     map.live.turnOn();
     map.live.handleFix(fixOn(18));

@@ -73,9 +73,9 @@ export function floorAfterLiveFix(
   previousUserLevel: number,
   shownLevel: number,
   isFirstFix: boolean,
-  isRouting: boolean,
+  isMapHeld: boolean,
 ): number | null {
-  if (isRouting || fixLevel === shownLevel) return null;
+  if (isMapHeld || fixLevel === shownLevel) return null;
   return isFirstFix || shownLevel === previousUserLevel ? fixLevel : null;
 }
 

@@ -16,7 +16,13 @@ import {headingDifference} from '../../../positioning/tracker/headings';
 import {POSITIONING_CHOICE_KEY} from '../../settings/mapSettings';
 import type {CameraControl} from '../camera/cameraControl';
 import {floorAfterLiveFix} from '../mapScreenRules';
-import {isEmergencyRouting, isOnGps, isRouting, type MapScreenParts} from '../mapScreenState';
+import {
+  isEmergencyRouting,
+  isOnGps,
+  isPreviewShown,
+  isRouting,
+  type MapScreenParts,
+} from '../mapScreenState';
 import {
   BACK_ON_WIFI_TEXT,
   gpsSheetOpenAfterModeChange,
@@ -50,9 +56,13 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     const level = place(fix);
     saveLastKnownPosition(fix);
     screen.setState({hasLiveFix: true});
-    const isRoutingNow = isRouting(route.getState());
-    showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isRoutingNow));
+    const isHeld = isRouting(route.getState()) || isRoomLookedAt();
+    showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isHeld));
   }
+
+  /** Whoever searched for a room wants to see it, not the floor that they stand on. */
+  const isRoomLookedAt = () =>
+    screen.getState().selection.selectedRoom !== null && !isPreviewShown(route.getState());
 
   /** Places the user and says on which level. */
   function place({at, floorId, accuracy}: PositionFix): number {
