@@ -1,4 +1,5 @@
-import {useEffect} from 'react';
+import {NavigationContainerRefContext} from '@react-navigation/native';
+import {useContext, useEffect} from 'react';
 import {reportSafe} from '../../emergency/alerts/checkIns';
 import {endEmergency} from '../../emergency/emergencyRoute';
 import {SafetySheet} from '../../emergency/mode/SafetySheet';
@@ -9,6 +10,7 @@ import {useSafetyQuestion} from '../../emergency/useSafetyQuestion';
 export function RespondersQuestion() {
   const {isAsked, close} = useSafetyQuestion();
   const isAskedElsewhere = useIsAskedWhetherSafe();
+  const navigation = useContext(NavigationContainerRefContext);
   useEffect(() => {
     if (isAsked && isAskedElsewhere) close();
   }, [isAsked, isAskedElsewhere, close]);
@@ -17,6 +19,8 @@ export function RespondersQuestion() {
     reportSafe();
     endEmergency();
     close();
+    // What stays of that screen without an emergency would call for alerting responders.
+    if (navigation?.getCurrentRoute()?.name === 'EmergencyMode') navigation.goBack();
   };
   return (
     <SafetySheet
