@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     textAlignVertical: 'top',
     borderRadius: 12,
-    outlineOffset: -2,
+    outlineOffset: 2,
   },
   footer: {flexDirection: 'row', alignItems: 'center', gap: 10},
   meter: {flex: 1, gap: 6, paddingHorizontal: 6},

@@ -40,7 +40,7 @@ export const AssistantEmptyState = ({onSelectPrompt}: {onSelectPrompt: (text: st
 
 const styles = StyleSheet.create({
   prompts: {gap: 8},
-  intro: {alignItems: 'center', gap: 8, marginTop: 16, marginBottom: 16},
+  intro: {alignItems: 'center', gap: 8, marginBottom: 16},
   title: {
     marginTop: 8,
     fontFamily: FONT_FAMILY,

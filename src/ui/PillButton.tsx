@@ -38,7 +38,7 @@ export function PillButton({
 }: Props) {
   return (
     // Android clips a ripple to the rounded corners of the parent only, never to the button's own.
-    <View style={[styles.clip, frameStyle]}>
+    <View hitSlop={TOUCH_MARGIN} style={[styles.clip, frameStyle]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={label}
@@ -48,6 +48,7 @@ export function PillButton({
         aria-selected={isSelected}
         aria-pressed={isSelected}
         disabled={isDisabled || isBusy}
+        hitSlop={TOUCH_MARGIN}
         android_ripple={{color: rippleColor, foreground: true}}
         onPress={() => {
           tapFeedback();
@@ -74,6 +75,9 @@ export function PillButton({
     </View>
   );
 }
+
+/** Small pills answer just beside them too; no further, for some stand 8 apart. */
+const TOUCH_MARGIN = 4;
 
 const styles = StyleSheet.create({
   clip: {borderRadius: 999, overflow: 'hidden'},

@@ -21,7 +21,7 @@ export function MenuPage({profileDetail, children}: Props) {
       contentContainerStyle={[
         styles.content,
         {
-          paddingTop: Math.max(insets.top, 16),
+          paddingTop: insets.top + 8,
           paddingBottom: insets.bottom + TAB_BAR_SPACE,
           paddingLeft: insets.left + 16,
           paddingRight: insets.right + 16,

@@ -61,6 +61,7 @@ const RangeButton = ({range, isSelected, onPress}: RangeButtonProps) => (
   <Pressable
     accessibilityRole="radio"
     aria-checked={isSelected}
+    hitSlop={RANGES_PADDING}
     onPress={() => {
       tapFeedback();
       onPress();
@@ -117,13 +118,22 @@ function Bar({bucket, scale}: {bucket: DashboardBucket; scale: number}) {
   );
 }
 
+const RANGES_PADDING = 4;
+
 /** Room for the tallest bar and the count above it. */
 const CHART_HEIGHT = MAXIMUM_BAR_HEIGHT + 20;
+
+const BAR_MARGIN = 5;
 
 const text = {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_CAPTION} as const;
 
 const styles = StyleSheet.create({
-  ranges: {flexDirection: 'row', padding: 4, borderRadius: 999, backgroundColor: DARK_CONTROL},
+  ranges: {
+    flexDirection: 'row',
+    padding: RANGES_PADDING,
+    borderRadius: 999,
+    backgroundColor: DARK_CONTROL,
+  },
   range: {
     flex: 1,
     minHeight: 40,
@@ -143,11 +153,11 @@ const styles = StyleSheet.create({
     color: WHITE,
   },
   change: {...text, fontSize: FONT_SIZE_SECONDARY, color: DARK_TEXT_SECONDARY},
-  chart: {flexDirection: 'row', gap: 10},
+  // Each column takes its half of the gaps: twelve bars are narrower than three digits.
+  chart: {flexDirection: 'row', marginHorizontal: -BAR_MARGIN},
   column: {flex: 1, gap: 6},
   barArea: {height: CHART_HEIGHT, justifyContent: 'flex-end', gap: 4},
-  // Twelve columns leave less room than three digits need.
-  count: {...text, marginHorizontal: -5, fontWeight: '600', textAlign: 'center', color: WHITE},
-  bar: {borderRadius: 4, overflow: 'hidden'},
+  count: {...text, fontWeight: '600', textAlign: 'center', color: WHITE},
+  bar: {marginHorizontal: BAR_MARGIN, borderRadius: 4, overflow: 'hidden'},
   columnLabel: {...text, textAlign: 'center', color: DARK_TEXT_SECONDARY},
 });
