@@ -1,4 +1,4 @@
-import {loadFigures} from './loadFigures';
+import {bundleForNode} from './bundleForNode';
 
 /**
  * How well and how fast the app finds its user. To measure recorded data with the same code:
@@ -10,7 +10,8 @@ import {loadFigures} from './loadFigures';
 main();
 
 async function main() {
-  const figures = await loadFigures<typeof import('./positioningFigures')>('positioningFigures');
+  const bundle = await bundleForNode('positioningFigures');
+  const figures: typeof import('./positioningFigures') = require(bundle);
   const [surveyFile, scansFile] = process.argv.slice(2);
   if (surveyFile && scansFile) figures.printRecorded(surveyFile, scansFile);
   else await figures.printSimulated();

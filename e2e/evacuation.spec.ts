@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
-import {button, openMap, openMapAsAdmin} from './mapHands';
+import {button, openMap, openMapAsAdmin, tapRoom} from './mapHands';
 import {allowAlerts, allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -29,6 +29,10 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
 
   await page.evaluate(hurryTime, 8);
   await page.evaluate(() => phone.walkTo('ORV-2-EXIT-1', 'stairs'));
+  await expect(page.getByText('Take the stairs to floor 2')).toBeVisible({timeout: 60_000});
+  const said = await whatIsSaidUntil(page, 2);
+  expect(said).toEqual(['Take the stairs to floor 2']);
+  await picture('evacuation-stairs');
   await expect(page.getByRole('button', {name: 'Floor 2', pressed: true})).toBeVisible({
     timeout: 120_000,
   });
@@ -47,6 +51,28 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await expect
     .poll(() => [...backend.state.alerts.byId.values()], {timeout: 60_000})
     .toMatchObject([{checkIn: {isSafe: true}, evacuation: {exitNodeId: 'ORV-2-EXIT-1'}}]);
+});
+
+test('a student takes the lift to a room', async ({page, signIn, picture}) => {
+  await signIn('student');
+  await allowLivePosition(page);
+  await page.reload();
+  await page.evaluate(() => phone.standAt('ORV-2-CORR-022'));
+  await openMap(page);
+  await expect(page.getByRole('button', {name: 'Floor 2', pressed: true})).toBeVisible({
+    timeout: 60_000,
+  });
+  await button(page, 'Floor 17').click();
+  await tapRoom(page, 'Room 1708', 17);
+  await button(page, 'Route').click();
+  await button(page, /^Start/).click();
+
+  await page.evaluate(hurryTime, 4);
+  await page.evaluate(() => phone.walkTo('Room 1708', 'lift'));
+  await expect(page.getByText('Take the lift to floor 17')).toBeVisible({timeout: 60_000});
+  expect(await whatIsSaidUntil(page, 17)).toEqual(['Take the lift to floor 17']);
+  await picture('lift-ride');
+  await expect(page.getByText("You've arrived at Room 1708")).toBeVisible({timeout: 60_000});
 });
 
 test('who never allowed anything sees the way out at once, and is found with one tap', async ({
@@ -138,6 +164,22 @@ function watchTurnsWhileLoading() {
     const turn = document.body.textContent.match(/\w+ in \d+ m/)?.[0];
     if (isLoading && turn) document.body.dataset.turnWhileLoading = turn;
   }).observe(document.body, {childList: true, subtree: true, characterData: true});
+}
+
+/** The instructions shown on stairs or in a lift, until the person is nearly at a level. */
+function whatIsSaidUntil(page: Page, level: number): Promise<string[]> {
+  return page.evaluate(async until => {
+    const said = new Set<string>();
+    for (;;) {
+      const {doing, level: now} = phone.whereabouts();
+      if (now === until) return [...said];
+      const isChanging = doing === 'stairs' || doing === 'ride';
+      const instructions =
+        document.body.textContent?.match(/(Take the [a-z]+ to floor \d+|Turn [a-z]+)/g) ?? [];
+      if (isChanging) for (const instruction of instructions) said.add(instruction);
+      await new Promise(resolve => setTimeout(resolve, 500));
+    }
+  }, level);
 }
 
 async function alertAndEvacuate(page: Page) {

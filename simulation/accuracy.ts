@@ -38,24 +38,36 @@ export async function measureWalking(
   seed: string,
   troubles: Partial<Troubles> = {},
 ): Promise<Accuracy> {
+  const trial = startLivePositionTrial(seed);
+  Object.assign(trial.troubles, troubles);
+  const accuracy: Accuracy = {errors: [], rightFloors: []};
+  await walkAbout(seed, trial, WALKING_SECONDS, () => {
+    const judgement = trial.judge();
+    if (!judgement) return;
+    accuracy.errors.push(judgement.metresOff);
+    accuracy.rightFloors.push(judgement.isRightFloor);
+  });
+  return accuracy;
+}
+
+/** Walks from place to place of one floor, calls back every second, and ends the trial. */
+export async function walkAbout(
+  seed: string,
+  {clock, person, loop}: ReturnType<typeof startLivePositionTrial>,
+  seconds: number,
+  onSecond: () => void,
+): Promise<void> {
   const random = createRandom(`walking ${seed}`);
   const level = pick(LEVELS, random);
   const targets = [...SPOTS.values()].filter(spot => spot.level === level && !spot.isOutdoors);
-  const trial = startLivePositionTrial(seed, pick(targets, random).id);
-  Object.assign(trial.troubles, troubles);
-  const accuracy: Accuracy = {errors: [], rightFloors: []};
+  person.standAt(pick(targets, random).id);
   let arrival = 0;
-  for (let second = 0; second < WALKING_SECONDS; second++) {
-    if (trial.clock.now() >= arrival)
-      arrival = trial.clock.now() + trial.person.walkTo(pick(targets, random).id);
-    await trial.clock.advance(1000);
-    const judgement = trial.judge();
-    if (!judgement) continue;
-    accuracy.errors.push(judgement.metresOff);
-    accuracy.rightFloors.push(judgement.isRightFloor);
+  for (let second = 0; second < seconds; second++) {
+    if (clock.now() >= arrival) arrival = clock.now() + person.walkTo(pick(targets, random).id);
+    await clock.advance(1000);
+    onSecond();
   }
-  trial.loop.change({isOn: false});
-  return accuracy;
+  loop.change({isOn: false});
 }
 
 function anywhere(random: Random): {position: [number, number]; level: number} {

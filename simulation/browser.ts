@@ -20,7 +20,7 @@ export type PhoneControls = Pick<World['person'], 'standAt' | 'standAtPosition' 
 /** Puts the browser's phone into the hands of somebody in the simulated building. */
 export function enterSimulatedWorld(): void {
   const hearingDb = hearingOf(phoneName());
-  const {phone, person, troubles} = createWorld(DEFAULT_SEED, realClock, undefined, hearingDb);
+  const {phone, person, troubles} = createWorld(DEFAULT_SEED, realClock, undefined, {hearingDb});
   simulatedPhone.world = phone;
   const controls: PhoneControls = {
     standAt: person.standAt,

@@ -1,5 +1,6 @@
 import {SITE_LAYERS} from '../src/building/siteLayers';
 import campus from '../src/data/site/campusBounds.json';
+import derived from '../src/data/site/derived.json';
 import walkways from '../src/data/site/outdoorWalkways.json';
 import verticalLinks from '../src/data/site/verticalLinks.json';
 
@@ -33,10 +34,14 @@ const BASE_HEIGHTS: Record<number, number> = {
 };
 export const LEVELS = Object.keys(BASE_HEIGHTS).map(Number);
 
-/** The underside of every storey, also of those that no plan shows. */
-const SLABS = Array.from({length: 20}, (_, i) => i + 2).map(
-  level => BASE_HEIGHTS[level] ?? 7.3 + ((level - 2) * (68.5 - 7.3)) / 15,
-);
+/** Storeys that no plan shows: people pass them on the stairs. */
+export const UNMAPPED_LEVELS = Array.from({length: 14}, (_, i) => i + 3);
+
+/** The height of a storey's floor, also where no plan shows it. */
+export const baseHeightOf = (level: number) =>
+  BASE_HEIGHTS[level] ?? 7.3 + ((level - 2) * (68.5 - 7.3)) / 15;
+
+const SLABS = Array.from({length: 20}, (_, i) => baseHeightOf(i + 2));
 
 export const slabsBetween = (z1: number, z2: number) =>
   SLABS.filter(slab => slab > Math.min(z1, z2) && slab <= Math.max(z1, z2)).length;
@@ -111,9 +116,11 @@ function readSpots(): Map<string, Spot> {
     for (const {properties} of edges.features)
       join(properties.from, properties.to, properties.length, 'floor');
   }
+  // The hall on level 1 rises in steps, which shortens the stairs above it.
+  const heightOf = ({id, z}: Spot) => z + (derived.nodeElevations as Record<string, number>)[id];
   for (const {fromNode, toNode, kind} of verticalLinks) {
     const [lower, upper] = [spots.get(fromNode), spots.get(toNode)];
-    if (lower && upper) join(fromNode, toNode, upper.z - lower.z, kind as WayKind);
+    if (lower && upper) join(fromNode, toNode, heightOf(upper) - heightOf(lower), kind as WayKind);
   }
   for (const {properties, geometry} of walkways.features) {
     if (geometry.type !== 'LineString' || !properties.fromNode || !properties.toNode) continue;

@@ -17,9 +17,23 @@ const LIFT_WAIT_SECONDS = 15;
 
 /** The quickest way between two spots, as legs that follow one another. */
 export function planJourney(from: Spot, to: Spot, means: Means = 'any'): Leg[] {
-  const path = quickestPath(from, to, means);
-  return path.flatMap(({start, way}, i) => legsOf(start, way, path[i - 1]?.way.kind === 'lift'));
+  return legsAlong(quickestPath(from, to, means));
 }
+
+/** The way over given spots, each joined to the next. */
+export function planWayAlong(spotIds: string[]): Leg[] {
+  return legsAlong(
+    spotIds.slice(1).map((id, i) => {
+      const start = spotOf(spotIds[i]);
+      const way = start.ways.find(({to}) => to === id);
+      if (!way) throw new Error(`Nobody can walk from ${start.id} straight to ${id}`);
+      return {start, way};
+    }),
+  );
+}
+
+const legsAlong = (path: {start: Spot; way: Way}[]): Leg[] =>
+  path.flatMap(({start, way}, i) => legsOf(start, way, path[i - 1]?.way.kind === 'lift'));
 
 function legsOf(start: Spot, way: Way, isRidingOn: boolean): Leg[] {
   const end = spotOf(way.to);

@@ -15,14 +15,15 @@ export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: stri
 export const trialSurveys = new Map<string, SurveyedRadioMap[]>();
 
 /** The app's live position, switched on in a world of its own whose time the caller moves. */
-export function startLivePositionTrial(seed: string, start?: string) {
+export function startLivePositionTrial(seed: string, start?: string, slabLossShare = 1) {
   const clock = createManualClock();
-  const world = createWorld(seed, clock, start);
+  const world = createWorld(seed, clock, start, {slabLossShare});
   const fixes: PositionFix[] = [];
   const modes: string[] = [];
   /** What the app does with the news; tests put their own in. */
   const listener: LivePositionListener = {
     onFix: fix => fixes.push(fix),
+    onFloorLost: () => {},
     onScanCleaned: () => {},
     onHeading: () => {},
     onPositioningMode: (mode, reason, isAnnounced) =>
@@ -31,8 +32,9 @@ export function startLivePositionTrial(seed: string, start?: string) {
 
   simulatedPhone.world = world.phone;
   // The app comes with the survey of this very building.
-  const survey = trialSurveys.get(seed) ?? surveyedRadioMaps(seed, 0);
-  trialSurveys.set(seed, survey);
+  const building = slabLossShare === 1 ? seed : `${seed}, slabs ${slabLossShare}`;
+  const survey = trialSurveys.get(building) ?? surveyedRadioMaps(seed, 0, slabLossShare);
+  trialSurveys.set(building, survey);
   BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...survey);
   const loop = createLivePositionLoop(listener, clock);
   loop.change({isOn: true});

@@ -1,5 +1,5 @@
 import {findSpot, nearestSpot, type Place, placeOf} from './building';
-import {type Leg, type Means, planJourney} from './journey';
+import {type Leg, type Means, planJourney, planWayAlong} from './journey';
 import type {WorldClock} from './worldClock';
 
 export type Doing = 'standing' | Leg['kind'];
@@ -24,15 +24,15 @@ export function createPerson(clock: WorldClock, start: string) {
 
   /** Sets off to a spot or a room; returns how long the way takes. */
   function walkTo(target: string, means?: Means): number {
-    const here = whereabouts();
     const destination = findSpot(target);
-    legs = planJourney(nearestSpot(here.place), destination, means);
+    return setOff(planJourney(nearestSpot(whereabouts().place), destination, means), destination);
+  }
+
+  function setOff(planned: Leg[], destination: Place): number {
+    const heading = planned.at(-1)?.heading ?? whereabouts().heading;
+    legs = planned;
     startTime = clock.now();
-    resting = {
-      place: destination,
-      heading: legs.at(-1)?.heading ?? here.heading,
-      doing: 'standing',
-    };
+    resting = {place: destination, heading, doing: 'standing'};
     return legs.reduce((sum, leg) => sum + leg.milliseconds, 0);
   }
 
@@ -44,6 +44,9 @@ export function createPerson(clock: WorldClock, start: string) {
   return {
     whereabouts,
     walkTo,
+    /** Sets off over these spots, such as the nodes of a route; returns how long it takes. */
+    walkAlong: (spotIds: string[]) =>
+      setOff(planWayAlong(spotIds), findSpot(spotIds[spotIds.length - 1])),
     standAt: (spotOrRoom: string, heading = 0) => stand(findSpot(spotOrRoom), heading),
     standAtPosition: (position: [number, number], level: number, heading = 0) =>
       stand(placeOf(position, level), heading),

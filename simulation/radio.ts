@@ -1,4 +1,12 @@
-import {isInside, LEVELS, type Place, ROOMS, slabsBetween} from './building';
+import {
+  baseHeightOf,
+  isInside,
+  LEVELS,
+  type Place,
+  ROOMS,
+  slabsBetween,
+  UNMAPPED_LEVELS,
+} from './building';
 import {createRandom, hashOf, latticeNormal, type Random} from './random';
 
 /** One band of an access point; its networks share the address but for the last digit. */
@@ -35,18 +43,22 @@ const BODY_DB = 3;
 const NOISE_DB = 3;
 const WEAKEST_HEARD_DBM = -92;
 
-/** Every access point of the building, and those that strangers and phones bring along. */
-export function createRadios(seed: string): Radio[] {
+/**
+ * Every access point of the building, and those that strangers and phones bring along. Ceilings
+ * that let more through blur the floors.
+ */
+export function createRadios(seed: string, slabLossShare = 1): Radio[] {
   const random = createRandom(`radios ${seed}`);
   let count = 0;
   const radiosAt = (place: Place, names: string[], firstByte: string): Radio[] =>
-    BANDS.map((band, i) => {
+    BANDS.map(band => {
       const address = addressOf(firstByte, count++);
       const frequency = band.frequencies[Math.floor(random.next() * band.frequencies.length)];
       const shadowSeed = hashOf(`${seed} ${address}`);
-      return {address, networkNames: names, frequency, place, band: BANDS[i], shadowSeed};
+      const heard = {...band, slabLoss: slabLossShare * band.slabLoss};
+      return {address, networkNames: names, frequency, place, band: heard, shadowSeed};
     });
-  return LEVELS.flatMap(level => {
+  const mapped = LEVELS.flatMap(level => {
     const places = ceilingPlaces(level, random);
     const near = () => places[Math.floor(random.next() * places.length)];
     return [
@@ -56,6 +68,10 @@ export function createRadios(seed: string): Radio[] {
       ...radiosAt(near(), [`Phone ${level}`], 'da').slice(0, 1),
     ];
   });
+  const unmapped = UNMAPPED_LEVELS.flatMap(level =>
+    ceilingPlaces(level, random).flatMap(place => radiosAt(place, CAMPUS_NETWORKS, 'a8')),
+  );
+  return [...mapped, ...unmapped];
 }
 
 /** What can be heard at a place, before chance and the listener's body have their say. */
@@ -121,7 +137,9 @@ function bodyEffect(source: Place, {x, y}: Place, headingDegrees: number): numbe
 
 /** A jittered grid of access points under the ceiling of a floor. */
 function ceilingPlaces(level: number, random: Random): Place[] {
-  const rings = ROOMS.filter(room => room.level === level).map(({ring}) => ring);
+  // All storeys of the tower are built alike.
+  const plannedLevel = LEVELS.includes(level) ? level : 17;
+  const rings = ROOMS.filter(room => room.level === plannedLevel).map(({ring}) => ring);
   // Along the building's walls, which stand askew to the compass.
   const turn = (48 * Math.PI) / 180;
   const points = rings.flat().map(({x, y}) => ({
@@ -137,8 +155,7 @@ function ceilingPlaces(level: number, random: Random): Place[] {
     const t = t0 + depth * (Math.floor(i / COLUMNS) + 0.5 + 0.4 * (random.next() - 0.5));
     const x = s * Math.sin(turn) - t * Math.cos(turn);
     const y = s * Math.cos(turn) + t * Math.sin(turn);
-    const {z} = rings[0][0];
-    places.push({x, y, z: z + CEILING_METRES, level, isOutdoors: false});
+    places.push({x, y, z: baseHeightOf(level) + CEILING_METRES, level, isOutdoors: false});
   }
   return places.filter(place => rings.some(ring => isInside(ring, place)) || place.level > 2);
 }

@@ -24,8 +24,15 @@ const FEWEST_SAMPLES = 10;
 const SURVEYED_AT = '2026-01-05T08:00:00.000Z';
 
 /** Radio maps of all floors, as a surveyor would find them who scans every four metres. */
-export function surveyedRadioMaps(seed = DEFAULT_SEED, version = 1): SurveyedRadioMap[] {
-  const radios = createRadios(seed).filter(({address}) => !isPhone(address));
+export function surveyedRadioMaps(
+  seed = DEFAULT_SEED,
+  version = 1,
+  slabLossShare?: number,
+): SurveyedRadioMap[] {
+  // Storeys without a plan have no radio map, and theirs would pass for a neighbour's radios.
+  const radios = createRadios(seed, slabLossShare).filter(
+    ({address, place}) => !isPhone(address) && LEVELS.includes(place.level),
+  );
   const random = createRandom(`survey ${seed}`);
   return LEVELS.map(level => {
     const floorId = `ORV-${level}`;

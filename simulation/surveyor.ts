@@ -17,7 +17,7 @@ const HEADINGS = {N: 0, E: 90, S: 180, W: 270};
 export async function surveyFloor(level: number, seed: string, hearingDb = 0): Promise<number> {
   const {floorId, building} = radioMapFloorDetails(level);
   const clock = createManualClock(Date.now());
-  const {phone, person} = createWorld(seed, clock, undefined, hearingDb);
+  const {phone, person} = createWorld(seed, clock, undefined, {hearingDb});
   const engine = createScanBatchEngine(() => {
     throw new Error('The phone has no room for these scans');
   }, clock);

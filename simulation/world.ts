@@ -25,18 +25,22 @@ const SCAN_MILLISECONDS = 2500;
 const RATION_MILLISECONDS = 120_000;
 const RATIONED_SCANS = 4;
 
-/**
- * One building's waves and one person in it; the same seed always gives the same. The person's phone
- * hears every level by `hearingDb` better than others.
- */
+type Circumstances = {
+  /** By how much the person's phone hears every level better than others. */
+  hearingDb?: number;
+  /** Ceilings that let more through blur the floors. */
+  slabLossShare?: number;
+};
+
+/** One building's waves and one person in it; the same seed always gives the same. */
 export function createWorld(
   seed: string,
   clock: WorldClock,
   start = 'ORV-17-CORR-006',
-  hearingDb = 0,
+  {hearingDb = 0, slabLossShare}: Circumstances = {},
 ) {
   const random = createRandom(`world ${seed}`);
-  const radios = createRadios(seed);
+  const radios = createRadios(seed, slabLossShare);
   const person = createPerson(clock, start);
   const troubles: Troubles = {
     isScanningRationed: false,

@@ -1,3 +1,4 @@
+import type {FloorChange} from '../building/routes/floorChange';
 import type {GpsReason, GpsState, PositioningMode} from './gps/gpsHandoff';
 import type {LiveState} from './livePositionState';
 import type {PositionFix} from './positionFix';
@@ -8,11 +9,15 @@ export type LivePositionSettings = {
   isOn: boolean;
   /** Satellites take over where the user leaves the building. */
   isHandoffAllowed: boolean;
+  /** The stairs or the lift of their route that the user is on. */
+  floorChange: FloorChange | null;
   positioningChoice: PositioningMode;
 };
 
 export type LivePositionListener = {
   onFix(fix: PositionFix): void;
+  /** Radios are heard, but none of a mapped floor: the user is between those floors. */
+  onFloorLost(): void;
   /** The averaged scan before cleanup, with the radios that the radio map knows. */
   onScanCleaned(readings: WifiReading[], knownRadios: Set<string>): void;
   onHeading(headingDegrees: number): void;

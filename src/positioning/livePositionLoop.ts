@@ -18,23 +18,34 @@ import {
 } from './livePositionState';
 import type {PositionFix} from './positionFix';
 import {DEFAULT_KNN_SETTINGS} from './radio-map/estimatePosition';
+import {clearFloor} from './radio-map/floorDetection';
 import {type IndexedRadioMap, knownBssids} from './radio-map/indexRadioMap';
 import {buildingRadioMap} from './radio-map/liveRadioMap';
 import {refreshRadioMaps} from './radio-map/radioMapStore';
 import {isRepeatedScan} from './radio-map/radioOperations';
 import {wifiPositionFix} from './radio-map/wifiPositionFix';
 import {cleanLiveScan} from './scans/liveScanCleanup';
-import {addRecentScan, averageRecentScans} from './scans/recentScans';
+import {averageRecentScans, withNewestScan} from './scans/recentScans';
 import {savedScanCleanup} from './scans/scanCleanupSettings';
+import {
+  isScanDue,
+  newScanPacing,
+  type ScanNeed,
+  withNewList,
+  withRefusal,
+} from './scans/scanPacing';
 import {type ScanResult, scanWithFailure, type WifiReading} from './scans/wifiScan';
 import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scans/wifiScanSupport';
+import {isRideOver} from './tracker/liftRide';
 import {addMotionSample, isMoving, newMotionState} from './tracker/motionState';
 import {isNearStairsOrLift} from './tracker/stairsAndLifts';
 import {newStepCounts} from './tracker/stepCounts';
 import {watchSteps} from './tracker/stepWatch';
 import {
+  changeTrackerFloor,
   isReevaluating,
   newTracker,
+  noteBetweenFloors,
   openFloorChange,
   setTrackerMoving,
   trackerEstimate,
@@ -45,6 +56,8 @@ import {
 
 export const NEXT_SCAN_DELAY_MILLISECONDS = 5000;
 export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
+/** Whoever walks is elsewhere after longer. */
+const AVERAGED_MILLISECONDS = 20_000;
 const MISSING_MAP_RETRY_MILLISECONDS = 10_000;
 
 /** From one start to its stop; what a stopped run still learns changes nothing. */
@@ -53,16 +66,20 @@ type Run = {
   radioMap: IndexedRadioMap;
   knownRadios: Set<string>;
   newestOsTimestamp: number;
+  /** The latest scan heard hardly anything. */
+  isWifiWeak: boolean;
   recentScans: WifiReading[][];
   cancelScan: () => void;
   cancelRefresh: () => void;
 };
 
 const nothing = () => {};
+const REFUSED_SCAN: ScanResult = {readings: [], failure: 'throttled'};
 
 const SWITCHED_OFF: LivePositionSettings = {
   isOn: false,
   isHandoffAllowed: false,
+  floorChange: null,
   positioningChoice: 'wifi',
 };
 
@@ -73,6 +90,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   let settings = SWITCHED_OFF;
   let tracker = newTracker(true);
   let run: Run | null = null;
+  let pacing = newScanPacing();
   let stopSteps = nothing;
   const store = createStore<LivePosition>(() => ({
     liveState: OFF_STATE,
@@ -98,6 +116,10 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       startRun();
     }
     if (!settings.isOn && before.isOn) switchOff();
+    if (settings.floorChange !== before.floorChange) {
+      changeTrackerFloor(tracker, settings.floorChange, clock.now());
+      publishReevaluating();
+    }
     // After a start that has already followed the choice, these find nothing left to do.
     gps.followHandoffPermission(settings.isHandoffAllowed);
     if (settings.positioningChoice !== before.positioningChoice)
@@ -124,12 +146,14 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       isCancelled: false,
       ...readRadioMap(),
       newestOsTimestamp: 0,
+      isWifiWeak: false,
       recentScans: [],
       cancelScan: nothing,
       cancelRefresh: nothing,
     };
     run = started;
     tracker = newTracker(true);
+    changeTrackerFloor(tracker, settings.floorChange, clock.now());
     publish({isReevaluating: false});
     gps.arm();
     if (settings.positioningChoice === 'gps') gps.start('manual');
@@ -177,8 +201,9 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   }
 
   async function scanOnce(scanning: Run): Promise<void> {
-    publish({isScanning: true});
-    const result = await scanWithFailure();
+    const isDue = isScanDue(pacing, clock.now(), scanNeed());
+    publish({isScanning: isDue});
+    const result = isDue ? await scanWithFailure() : REFUSED_SCAN;
     if (scanning.isCancelled) return;
     publish({isScanning: false});
     try {
@@ -194,50 +219,86 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     }
   }
 
+  /** Nothing is heard in the cabin of a lift, and much has changed outside it. */
+  function scanNeed(): ScanNeed {
+    if (settings.floorChange?.kind !== 'lift') return 'usual';
+    return isRideOver(tracker.liftRide) ? 'urgent' : 'none';
+  }
+
   function handleScan(scanning: Run, {readings, failure}: ScanResult): void {
     const isAccepted =
       readings.length > 0 &&
       isFreshScan(readings, scanning.newestOsTimestamp) &&
       !isRepeatedScan(readings, scanning.recentScans.at(-1) ?? null);
-    if (isAccepted) applyScan(scanning, readings);
-    // A list that the scanner repeats is no news of where the user is.
-    else if (readings.length > 0) return;
     const hasHeardNothing = readings.length === 0 && failure === null;
+    const isListOld = readings.length > 0 && !isAccepted;
+    if (isAccepted) applyScan(scanning, readings);
+    if (isAccepted || hasHeardNothing) pacing = withNewList(pacing, clock.now());
+    if (isListOld || failure === 'throttled') pacing = withRefusal(pacing);
+    // A list that the scanner repeats is no news of where the user is.
+    if (isListOld) return;
+    if (hasHeardNothing) {
+      scanning.isWifiWeak = true;
+      listener.onFloorLost();
+    }
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
     const estimate =
       trackerEstimate(tracker, clock.now()) ?? (isWifiLost ? lastKnownPosition() : null);
-    if (!estimate || gps.mode() !== 'wifi') return;
+    const {isHandoffAllowed} = settings;
     // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
-    const at = (isWifiLost && tracker.lastFixAt) || estimate.at;
-    gps.checkExit(at, estimate.floorId, settings.isHandoffAllowed, isWifiLost);
+    const at = (isWifiLost && tracker.lastFixAt) || estimate?.at;
+    if (estimate && at) gps.checkExit(at, estimate.floorId, isHandoffAllowed, isWifiLost);
+    gps.lookOut(isHandoffAllowed, scanning.isWifiWeak);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
     const {radioMap, knownRadios} = scanning;
     scanning.newestOsTimestamp = newestOsTimestamp(readings);
-    scanning.recentScans = addRecentScan(scanning.recentScans, readings);
-    const averaged = averageRecentScans(scanning.recentScans);
     const cleanup = savedScanCleanup();
+    const floorOf = (scan: WifiReading[]) =>
+      clearFloor(cleanLiveScan(scan, cleanup, knownRadios), radioMap);
+    const lastTime = pacing.newListTimes.at(-1) ?? 0;
+    const isFarBack = clock.now() - lastTime > AVERAGED_MILLISECONDS;
+    scanning.recentScans = withNewestScan(isFarBack ? [] : scanning.recentScans, readings, floorOf);
+    const averaged = averageRecentScans(scanning.recentScans);
     const keptCount = cleanLiveScan(averaged, cleanup, knownRadios).length;
     listener.onScanCleaned(averaged, knownRadios);
 
     const now = clock.now();
     const time = new Date(now).toISOString();
-    const settings = DEFAULT_KNN_SETTINGS;
-    const fix = wifiPositionFix(averaged, radioMap, settings, time, cleanup, knownRadios);
+    const fix = wifiPositionFix(
+      averaged,
+      radioMap,
+      DEFAULT_KNN_SETTINGS,
+      time,
+      cleanup,
+      knownRadios,
+    );
     // First, so that the fix that ends a hand-off is also the first one tracked indoors.
     gps.countWifiFix(fix);
-    const isTracked = isConfidentWifiFix(fix) && gps.mode() === 'wifi';
+    const isTracked = isConfidentWifiFix(fix) && !gps.isInCharge();
     if (isTracked) {
       const fused = trackWifiFix(tracker, fix, now);
-      publish({isReevaluating: isReevaluating(tracker)});
+      publishReevaluating();
       handOn(fused);
     }
-    publish({
-      liveState: nextLiveState(store.getState().liveState, scanOutcome(keptCount, isTracked)),
-    });
-    reportDeadZone(isWeakScan(keptCount), time);
+    if (!fix && !isWeakScan(keptCount)) {
+      noteBetweenFloors(tracker, now);
+      listener.onFloorLost();
+    }
+    // Between mapped floors nothing can match, and nothing is wrong.
+    if (isTracked || !settings.floorChange) {
+      const outcome = scanOutcome(keptCount, isTracked);
+      publish({liveState: nextLiveState(store.getState().liveState, outcome)});
+    }
+    scanning.isWifiWeak = isWeakScan(keptCount);
+    reportDeadZone(scanning.isWifiWeak, time);
+  }
+
+  /** On stairs and in lifts Wi-Fi often disagrees, which must not hide where they lead. */
+  function publishReevaluating(): void {
+    publish({isReevaluating: isReevaluating(tracker) && !settings.floorChange});
   }
 
   function reportDeadZone(isWeak: boolean, time: string): void {

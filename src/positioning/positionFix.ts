@@ -9,6 +9,8 @@ export type PositionFix = {
   floorId: string | null;
   source: FixSource;
   accuracy: number;
+  /** How clearly a Wi-Fi scan names the floor, from 0 to 1. */
+  floorShare?: number;
   /** ISO-8601. */
   timestamp: string;
 };

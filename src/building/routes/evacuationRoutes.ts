@@ -101,6 +101,14 @@ export function nearestNodeOnLevel(
   );
 }
 
+export const nearestStairsOrLift = (position: Position, level: number, areLiftsAvoided: boolean) =>
+  nearestNode(
+    routingGraph,
+    position,
+    ({floorId, kind}) =>
+      floorId === floorIdOf(level) && (kind === 'stair' || (kind === 'lift' && !areLiftsAvoided)),
+  );
+
 function nearestNode(
   graph: RoutingGraph,
   position: Position,

@@ -5,9 +5,10 @@ import {
   type Position,
   pathLengthMetres,
 } from '../geometry';
+import {isFloorChange, nextFloorChange} from './floorChange';
 import {isOutdoorNodeId} from './outdoorPaths';
 import type {Route} from './routes';
-import {nodeLevel, routingGraph} from './routingGraph';
+import {nodeLevel} from './routingGraph';
 
 export type ClosestPoint = {
   point: Position;
@@ -70,21 +71,18 @@ export function routeAhead(route: Route, {point, segmentIndex}: ClosestPoint): R
 }
 
 /** The next turn, stairs or lift on the way ahead, or the arrival. */
-export function nextInstruction({
-  nodeIds,
-  coordinates,
-}: Pick<Route, 'nodeIds' | 'coordinates'>): Instruction {
-  const change = nodeIds.findIndex((id, i) => i > 0 && isFloorChange(nodeIds[i - 1], id)) - 1;
-  const isChanging = change >= 0;
+export function nextInstruction(ahead: Pick<Route, 'nodeIds' | 'coordinates'>): Instruction {
+  const change = nextFloorChange(ahead);
   // Bearings say nothing across a change of floor, so turns are looked for up to there only.
-  const path = isChanging ? coordinates.slice(0, change + 1) : coordinates;
-  const turn = nextTurn(path);
-  if (turn) return turn;
+  const path = change ? ahead.coordinates.slice(0, change.startIndex + 1) : ahead.coordinates;
   const distanceMetres = Math.round(pathLengthMetres(path));
-  if (!isChanging) return {kind: 'arrive', text: 'Arrive', distanceMetres};
-  const kind = isLiftNode(nodeIds[change]) ? 'lift' : 'stairs';
-  const text = `Take the ${kind} to floor ${levelAfterChange(nodeIds, change)}`;
-  return {kind, text, distanceMetres};
+  const turn = nextTurn(path);
+  const isIntoCabin =
+    change?.kind === 'lift' && turn && distanceMetres - turn.distanceMetres <= CABIN_METRES;
+  if (turn && !isIntoCabin) return turn;
+  if (!change) return {kind: 'arrive', text: 'Arrive', distanceMetres};
+  const {kind, toLevel} = change;
+  return {kind, text: `Take the ${kind} to floor ${toLevel}`, distanceMetres};
 }
 
 function closestOfLegs(
@@ -124,6 +122,8 @@ function closestOfLegs(
 const SHORTEST_WAY_TO_TURN_METRES = 1;
 // Bearings are taken over this distance, so that a jog in the path isn't a turn.
 const BEARING_REACH_METRES = 2;
+/** People who are told to take a lift see where its doors are. */
+const CABIN_METRES = 4;
 const TURN_DEGREES = 40;
 const TURN_AROUND_DEGREES = 135;
 
@@ -155,17 +155,4 @@ function turnAt(path: Position[], corner: number): number {
   const turn = bearingInDegrees(at, path[ahead]) - bearingInDegrees(path[behind], at);
   if (turn > 180) return turn - 360;
   return turn < -180 ? turn + 360 : turn;
-}
-
-/** Leaving the building isn't a change of floor, although the footbridge starts at level 2. */
-const isFloorChange = (fromId: string, toId: string) =>
-  !isOutdoorNodeId(fromId) && !isOutdoorNodeId(toId) && nodeLevel(fromId) !== nodeLevel(toId);
-
-const isLiftNode = (id: string) => routingGraph.getNode(id)?.data.kind === 'lift';
-
-/** Where people get off: floors that they only pass don't count. */
-function levelAfterChange(nodeIds: string[], change: number): number {
-  let last = change + 1;
-  while (last + 1 < nodeIds.length && isFloorChange(nodeIds[last], nodeIds[last + 1])) last++;
-  return nodeLevel(nodeIds[last]);
 }

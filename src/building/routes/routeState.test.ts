@@ -110,6 +110,66 @@ describe('following', () => {
   });
 });
 
+describe('on the stairs and in lifts', () => {
+  const instruction = (store: ReturnType<typeof follow>) => store.getState().instruction?.text;
+  const DOWN = 'Take the stairs to floor 2';
+  const beside = (id: string, metres: number) => movedBy(positionOf(id), 48, metres);
+
+  const onStairs = () => {
+    const store = follow(state =>
+      state.previewEvacuation('footbridge', startAt('ORV-18-CORR-006')),
+    );
+    const {route, placeUser} = store.getState();
+    const stairs = route!.nodeIds.find(id => id.includes('STAIR'))!;
+    expect(instruction(store)).toBe('Turn left');
+    placeUser(positionOf(stairs), 18);
+    return {store, stairs, placeUser};
+  };
+
+  test('the floor to get off at is named until the user is there', () => {
+    const {store, stairs, placeUser} = onStairs();
+    const end = endOf(store.getState().route);
+    for (const [metres, level] of [
+      [12, 18],
+      [-15, 17],
+      [9, 17],
+    ]) {
+      placeUser(beside(stairs, metres), level);
+      expect(instruction(store)).toBe(DOWN);
+      expect(store.getState().floorChange).toMatchObject({kind: 'stairs', toLevel: 2});
+    }
+    placeUser(positionOf(stairs.replace('18', '2')), 2);
+    expect(instruction(store)).toMatch(/^Turn/);
+    expect(store.getState().floorChange).toBeNull();
+    expect(endOf(store.getState().route)).toEqual(end);
+  });
+
+  test('whoever walks away from them gets a way from there', () => {
+    const {store, placeUser} = onStairs();
+    placeUser(positionOf('ORV-18-CORR-030'), 18);
+    expect(store.getState().floorChange).toBeNull();
+    expect(instruction(store)).not.toBe(DOWN);
+  });
+
+  test('a user seen on a floor in between, or on none, is on the stairs', () => {
+    for (const leave of [
+      (state: RouteState) => state.placeUser(beside('ORV-17-STAIR-4', 12), 17),
+      (state: RouteState) => state.leaveFloors(),
+    ]) {
+      const store = follow(state =>
+        state.previewEvacuation('footbridge', startAt('ORV-18-CORR-006')),
+      );
+      leave(store.getState());
+      expect(instruction(store)).toBe(DOWN);
+    }
+  });
+
+  test('near a lift it is named, and not the turn into its cabin', () => {
+    const store = follow(state => state.preview('Room 1708', startAt('ORV-1-CORR-030')));
+    expect(instruction(store)).toBe('Take the lift to floor 17');
+  });
+});
+
 const isByLift = (route: Route | null) => route!.nodeIds.some(id => id.includes('LIFT'));
 
 test('nobody is led to a fire exit by lift, and no emergency begins on the way there', () => {

@@ -1,20 +1,23 @@
 import {createStore, type StoreApi} from 'zustand/vanilla';
-import {DEFAULT_USER_POSITION, doorNodesOf, ENTRANCE_NODE_ID, userLevel} from '../destinations';
+import {DEFAULT_USER_POSITION, userLevel} from '../destinations';
 import {findFloor} from '../floors';
-import {distanceInMetres, movedBy, type Position} from '../geometry';
-import {shapeContains} from '../polygons';
+import {movedBy, type Position} from '../geometry';
 import {isFireExit} from '../roomDirectory';
 import {stepAgainstWalls, type WallSegment, wallEdges} from '../walls';
-import {findEvacuationRoute, nearestNodeOnLevel} from './evacuationRoutes';
+import {nearestNodeOnLevel} from './evacuationRoutes';
+import type {FloorChange} from './floorChange';
 import {
-  closestPointForUser,
-  type Instruction,
-  nextInstruction,
-  routeAhead,
-  type UserPlace,
-} from './following';
-import {ASSEMBLY_AREA, ASSEMBLY_NAME, type EvacuationKind} from './outdoorPaths';
-import {findNearestRoute, type Route} from './routes';
+  atFloorChange,
+  evacuationRoute,
+  followed,
+  type HeldRoute,
+  remainingRoute,
+  routeToRoom,
+  startNodeId,
+} from './followedRoute';
+import {type Instruction, nextInstruction, type UserPlace} from './following';
+import {ASSEMBLY_NAME, type EvacuationKind} from './outdoorPaths';
+import type {Route} from './routes';
 import {nodeElevations, nodeLevel, routingGraph} from './routingGraph';
 
 export type RouteStatus = 'idle' | 'preview' | 'no-route' | 'active';
@@ -25,6 +28,8 @@ export type RouteState = {
   route: Route | null;
   /** Only while a route is followed. */
   instruction: Instruction | null;
+  /** The stairs or the lift of the followed route that the user is on. */
+  floorChange: FloorChange | null;
   hasArrived: boolean;
   destinationName: string | null;
   destinationLevel: number | null;
@@ -53,6 +58,8 @@ export type RouteOperations = {
   placeUser(position: Position, level: number): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
+  /** The user is on none of the mapped floors, so on the stairs or in the lift of their route. */
+  leaveFloors(): void;
   /** A route under way goes on where a preview finds nothing. */
   preview(roomName: string, start?: RouteStart | null, isEmergency?: boolean): Route | null;
   previewEvacuation(kind: EvacuationKind, start?: RouteStart | null): Route | null;
@@ -70,7 +77,7 @@ export type RouteStore = StoreApi<RouteState>;
 
 type Held = UserPlace & {
   status: RouteStatus;
-  heldRoute: Route | null;
+  heldRoute: HeldRoute | null;
   destinationName: string | null;
   hasArrived: boolean;
   isEmergency: boolean;
@@ -79,10 +86,6 @@ type Held = UserPlace & {
   alternativeRoute: Route | null;
   alternativeName: string | null;
 };
-
-const OFF_ROUTE_METRES = 5;
-const ARRIVAL_METRES = 2.5;
-const EVACUATION_ARRIVAL_METRES = 15;
 
 const AT_ENTRANCE: UserPlace = {
   position: DEFAULT_USER_POSITION,
@@ -110,7 +113,10 @@ export function createRouteStore(): RouteStore {
   }
 
   /** Every move of the user ends here: it may arrive, or leave the route. */
-  const place = (user: Partial<UserPlace>) => change(followed({...held, ...user}));
+  function place(user: Partial<UserPlace>) {
+    const moved = {...held, ...user};
+    change(isFollowing(moved) ? followed(moved, held.level) : moved);
+  }
 
   const operations: RouteOperations = {
     moveUser(bearingDegrees, metres) {
@@ -124,6 +130,10 @@ export function createRouteStore(): RouteStore {
     placeUser: (position, level) => place({position, level}),
     resetUser: () => place(AT_ENTRANCE),
     setIsOutdoors: isOutdoors => change({isOutdoors}),
+    leaveFloors() {
+      if (!isFollowing(held) || held.isOutdoors || held.heldRoute.floorChange) return;
+      change(atFloorChange(held, Infinity));
+    },
 
     preview(roomName, start = null, isEmergency = false) {
       const areLiftsAvoided = isByStairs(roomName, isEmergency);
@@ -206,53 +216,25 @@ export function createRouteStore(): RouteStore {
   return store;
 }
 
-/** What a move of the user does to the route: nothing, the arrival, or a new way from here. */
-function followed(held: Held): Held {
-  const {status, heldRoute, destinationName, hasArrived, evacuationKind} = held;
-  if (status !== 'active' || !heldRoute || !destinationName || hasArrived) return held;
-  if (isAtEnd(held, heldRoute)) return {...held, hasArrived: true};
-  if (closestPointForUser(heldRoute, held).distanceFromRoute <= OFF_ROUTE_METRES) return held;
-  if (evacuationKind) {
-    return {...held, heldRoute: evacuationRoute(held, evacuationKind) ?? heldRoute};
-  }
-  if (doorNodesOf(destinationName).includes(startNodeId(held))) return {...held, hasArrived: true};
-  // Without a new way the old one is still the best to be had; the next move asks again.
-  return {...held, heldRoute: routeToRoom(held, destinationName) ?? heldRoute};
-}
+type Following = Held & {heldRoute: HeldRoute; destinationName: string};
 
-function isAtEnd({position, level, evacuationKind}: Held, {nodeIds, coordinates}: Route): boolean {
-  const metres = distanceInMetres(position, coordinates[coordinates.length - 1]);
-  if (!evacuationKind) {
-    return metres <= ARRIVAL_METRES && level === nodeLevel(nodeIds[nodeIds.length - 1]);
-  }
-  // The route ends at a corner of the field, and people walk on into it.
-  return (
-    metres <= EVACUATION_ARRIVAL_METRES ||
-    ASSEMBLY_AREA.features.some(({geometry}) => shapeContains(geometry, position))
-  );
-}
+const isFollowing = (held: Held): held is Following =>
+  held.status === 'active' &&
+  held.heldRoute !== null &&
+  held.destinationName !== null &&
+  !held.hasArrived;
 
 /** Whoever looks for a fire exit may need it, alert or not. */
 const isByStairs = (roomName: string, isEmergency: boolean) => isEmergency || isFireExit(roomName);
 
-type Traveller = UserPlace & {areLiftsAvoided: boolean};
-
-const routeToRoom = (user: Traveller, roomName: string) =>
-  findNearestRoute(routingGraph, startNodeId(user), doorNodesOf(roomName), user.areLiftsAvoided);
-
-const evacuationRoute = ({position, level, isOutdoors}: UserPlace, kind: EvacuationKind) =>
-  findEvacuationRoute(kind, position, level, isOutdoors);
-
-const startNodeId = ({position, level, areLiftsAvoided}: Traveller) =>
-  nearestNodeOnLevel(routingGraph, position, level, areLiftsAvoided)?.id ?? ENTRANCE_NODE_ID;
-
 function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
   const {position, level, heldRoute, ...sameName} = held;
   const isFollowed = held.status === 'active' && heldRoute !== null;
-  const route = isFollowed ? remaining(heldRoute, held) : heldRoute;
+  const route = isFollowed ? remainingRoute(heldRoute, held) : heldRoute;
   return {
     ...sameName,
     route,
+    floorChange: (isFollowed && heldRoute.floorChange) || null,
     instruction: isFollowed && route ? nextInstruction(route) : null,
     destinationLevel: endLevel(heldRoute),
     alternativeLevel: endLevel(held.alternativeRoute),
@@ -260,11 +242,6 @@ function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
     userElevation: nodeElevations.get(startNodeId(held)) ?? 0,
     userLevel: level,
   };
-}
-
-function remaining(route: Route, user: UserPlace): Route {
-  const closest = closestPointForUser(route, user);
-  return closest.distanceFromRoute < Infinity ? routeAhead(route, closest) : route;
 }
 
 const endLevel = (route: Route | null) =>

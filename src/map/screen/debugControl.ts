@@ -44,7 +44,7 @@ export function createDebugControl(
     setIsPreferringStairsForDebug(false);
     screen.setState(DEBUG_OFF);
     followWeakWifiSwitch();
-    live.followHandoffPermission();
+    live.followRoute();
   }
 
   return {
@@ -82,7 +82,7 @@ export function createDebugControl(
     },
     handleToggleGpsHandoffTest() {
       screen.setState({isGpsHandoffTested: !screen.getState().isGpsHandoffTested});
-      live.followHandoffPermission();
+      live.followRoute();
     },
     handleToggleGeofences: () =>
       screen.setState({areGeofencesShown: !screen.getState().areGeofencesShown}),

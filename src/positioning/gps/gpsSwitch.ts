@@ -35,27 +35,44 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
   let reason: GpsReason | null = null;
   let streak = 0;
   let isArmed = true;
+  let isAtExit = false;
   let stopWatch: (() => void) | null = null;
+  /** Under a roof satellites are far off, so a hand-off leaves the user to Wi-Fi until they aren't. */
+  let isInCharge = false;
   /** What satellites have said since the last Wi-Fi scan. */
   let latestGpsFix: PositionFix | null = null;
 
   function start(startReason: GpsReason): void {
-    stopWatch?.();
-    latestGpsFix = null;
+    enter(startReason);
+    onGpsState('finding');
+    watch();
+  }
+
+  function enter(startReason: GpsReason): void {
     mode = 'gps';
     reason = startReason;
     streak = 0;
+    isInCharge = startReason === 'manual';
     onMode('gps', startReason, false);
-    onGpsState('finding');
-    stopWatch = watchGps(
-      fix => {
-        const isUsable = isInsideCampus(fix.at);
-        latestGpsFix = isUsable ? fix : null;
-        onGpsState(isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside');
-        if (isUsable) onGpsFix(fix);
-      },
-      () => onGpsState('failed'),
-    );
+  }
+
+  function watch(): void {
+    stopWatch?.();
+    latestGpsFix = null;
+    stopWatch = watchGps(takeFix, () => {
+      if (mode === 'gps') onGpsState('failed');
+    });
+  }
+
+  function takeFix(fix: PositionFix): void {
+    const isUsable = isInsideCampus(fix.at);
+    const state = isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside';
+    latestGpsFix = isUsable ? fix : null;
+    if (!isInCharge && state !== 'tracking') return;
+    if (mode === 'wifi') enter('handoff');
+    isInCharge = true;
+    onGpsState(state);
+    if (isUsable) onGpsFix(fix);
   }
 
   function stop(isAnnounced: boolean): void {
@@ -66,11 +83,13 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
     mode = 'wifi';
     reason = null;
     streak = 0;
+    isInCharge = false;
     if (endedReason) onMode('wifi', endedReason, isAnnounced);
   }
 
   return {
-    mode: () => mode,
+    /** Whether satellites place the user, and Wi-Fi doesn't. */
+    isInCharge: () => isInCharge,
     start,
     stop,
 
@@ -84,12 +103,18 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
       if (action === 'stop') stop(true);
       if (action === 'claim') {
         reason = 'manual';
+        isInCharge = true;
         onMode('gps', 'manual', false);
       }
     },
 
     followHandoffPermission(isHandoffAllowed: boolean): void {
-      if (isGpsEndedWhenHandoffEnds(mode, reason, isHandoffAllowed)) stop(false);
+      const isLookingOut = mode === 'wifi' && stopWatch !== null;
+      if (
+        isGpsEndedWhenHandoffEnds(mode, reason, isHandoffAllowed) ||
+        (isLookingOut && !isHandoffAllowed)
+      )
+        stop(false);
     },
 
     /**
@@ -116,11 +141,23 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
       isHandoffAllowed: boolean,
       isWifiLost: boolean,
     ): void {
-      const isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
+      if (mode === 'gps') return;
+      isAtExit = exitGeofenceAt(at, floorId, EXITS) !== null;
       const arming = handoffArming(isArmed || isWifiLost, isAtExit);
       isArmed = arming.isArmed;
       const nextMode = positioningModeFor('wifi', true, 'wifi', isHandoffAllowed, isAtExit);
       if (arming.isHandoffStarted && nextMode === 'gps') start('handoff');
+    },
+
+    /**
+     * Lets satellites notice, without a word before, who has left the building after all: past an
+     * exit where Wi-Fi had just come back, or with a position too old to be near any exit.
+     */
+    lookOut(isHandoffAllowed: boolean, isWifiWeak: boolean): void {
+      if (mode === 'gps') return;
+      const isNeeded = isHandoffAllowed && (isAtExit || isWifiWeak);
+      if (isNeeded && !stopWatch) watch();
+      if (!isNeeded && stopWatch) stop(false);
     },
   };
 }

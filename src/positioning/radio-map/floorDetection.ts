@@ -1,11 +1,13 @@
-import {type KnnSettings, nearestNeighbours} from './estimatePosition';
-import {type FloorVote, homeFloorVotes, sharedVotes} from './homeFloorVotes';
+import {DEFAULT_KNN_SETTINGS, type KnnSettings, nearestNeighbours} from './estimatePosition';
+import {type FloorVote, homeFloorShare, homeFloorVotes, sharedVotes} from './homeFloorVotes';
 import {allFingerprints, type IndexedRadioMap} from './indexRadioMap';
 
 export type FloorDetection = {
   floorId: string;
   /** Highest weight first. */
   votes: FloorVote[];
+  /** How clearly it is this floor, from 0 to 1: on a floor that no radio map knows it is low. */
+  share: number;
 };
 type Scan = {bssid: string; rssi: number}[];
 
@@ -23,8 +25,16 @@ export function detectFloor(
     : neighbourFloorDetection(scan, radioMap, settings);
 }
 
+/** The floor of a cleaned scan; null also where most radios belong to no floor that is known. */
+export function clearFloor(scan: Scan, radioMap: IndexedRadioMap): string | null {
+  const floor = detectFloor(scan, radioMap, DEFAULT_KNN_SETTINGS);
+  return floor && floor.share >= 0.5 ? floor.floorId : null;
+}
+
 export function homeFloorDetection(scan: Scan, radioMap: IndexedRadioMap): FloorDetection | null {
-  return winnerOf(homeFloorVotes(scan, radioMap.homeFloors));
+  const {homeFloors} = radioMap;
+  const winner = winnerOf(homeFloorVotes(scan, homeFloors));
+  return winner && {...winner, share: homeFloorShare(scan, homeFloors, winner.floorId)};
 }
 
 export function neighbourFloorDetection(
@@ -41,4 +51,4 @@ export function neighbourFloorDetection(
 }
 
 const winnerOf = (votes: FloorVote[]): FloorDetection | null =>
-  votes.length > 0 ? {floorId: votes[0].floorId, votes} : null;
+  votes.length > 0 ? {floorId: votes[0].floorId, votes, share: votes[0].weight} : null;

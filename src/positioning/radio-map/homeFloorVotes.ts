@@ -8,12 +8,26 @@ export function homeFloorVotes(
   homeFloors: Record<string, string>,
   count = VOTING_ACCESS_POINT_COUNT,
 ): FloorVote[] {
-  const strongest = [...scan].sort((a, b) => b.rssi - a.rssi).slice(0, count);
-  const votes = strongest.flatMap(({bssid}, rank) => {
+  const votes = strongest(scan, count).flatMap(({bssid}, rank) => {
     const floorId = homeFloors[bssid];
     return floorId ? [{floorId, weight: count - rank}] : [];
   });
   return sharedVotes(votes);
+}
+
+/** A floor's part of the same vote when radios of no known floor vote against it. */
+export function homeFloorShare(
+  scan: {bssid: string; rssi: number}[],
+  homeFloors: Record<string, string>,
+  floorId: string,
+  count = VOTING_ACCESS_POINT_COUNT,
+): number {
+  let [won, total] = [0, 0];
+  for (const [rank, {bssid}] of strongest(scan, count).entries()) {
+    total += count - rank;
+    if (homeFloors[bssid] === floorId) won += count - rank;
+  }
+  return total && won / total;
 }
 
 /** Each floor's share of all votes, highest first; of equal floors the one voted for first. */
@@ -25,3 +39,6 @@ export function sharedVotes(votes: FloorVote[]): FloorVote[] {
     .map(([floorId, weight]) => ({floorId, weight: weight / total}))
     .sort((a, b) => b.weight - a.weight);
 }
+
+const strongest = <T extends {rssi: number}>(scan: T[], count: number) =>
+  [...scan].sort((a, b) => b.rssi - a.rssi).slice(0, count);

@@ -17,14 +17,16 @@ export function wifiPositionFix(
   knownRadios: ReadonlySet<string> = knownBssids(radioMap),
 ): PositionFix | null {
   const cleaned = cleanLiveScan(scan, cleanup, knownRadios);
-  const floorId = detectFloor(cleaned, radioMap, settings)?.floorId;
-  if (!floorId) return null;
+  const floor = detectFloor(cleaned, radioMap, settings);
+  if (!floor) return null;
+  const {floorId, share: floorShare} = floor;
   const candidates = fingerprintsHearingScan(radioMap, floorId, cleaned);
   const estimate = estimatePosition(cleaned, candidates, settings);
   return (
     estimate && {
       at: estimate.at,
       floorId,
+      floorShare,
       source: 'wifi-knn',
       accuracy: estimateAccuracy(estimate),
       timestamp,

@@ -11,7 +11,10 @@ export function startFilter(east: number, north: number, stdDev: number): Filter
 }
 
 export function predict(filter: FilterState, movement: Vector, noise: Matrix): FilterState {
-  return {mean: add(filter.mean, movement), covariance: addMatrices(filter.covariance, noise)};
+  return {
+    mean: addVectors(filter.mean, movement),
+    covariance: addMatrices(filter.covariance, noise),
+  };
 }
 
 /** How unexpected a measured position is: its squared Mahalanobis distance from the estimate. */
@@ -27,7 +30,7 @@ export function update(filter: FilterState, measured: Vector, noise: Matrix): Fi
   const gain = multiply(covariance, inverse(addMatrices(covariance, noise)));
   const [[a, b], [c, d]] = gain;
   return {
-    mean: add(mean, apply(gain, subtract(measured, mean))),
+    mean: addVectors(mean, apply(gain, subtract(measured, mean))),
     covariance: multiply(
       [
         [1 - a, -b],
@@ -63,7 +66,7 @@ export const transpose = ([[a, b], [c, d]]: Matrix): Matrix => [
 ];
 
 export function addMatrices([a, b]: Matrix, [c, d]: Matrix): Matrix {
-  return [add(a, c), add(b, d)];
+  return [addVectors(a, c), addVectors(b, d)];
 }
 
 function inverse([[a, b], [c, d]]: Matrix): Matrix {
@@ -74,6 +77,6 @@ function inverse([[a, b], [c, d]]: Matrix): Matrix {
   ];
 }
 
-const add = (a: Vector, b: Vector): Vector => [a[0] + b[0], a[1] + b[1]];
+export const addVectors = (a: Vector, b: Vector): Vector => [a[0] + b[0], a[1] + b[1]];
 const subtract = (a: Vector, b: Vector): Vector => [a[0] - b[0], a[1] - b[1]];
 const apply = ([[a, b], [c, d]]: Matrix, [x, y]: Vector): Vector => [a * x + b * y, c * x + d * y];

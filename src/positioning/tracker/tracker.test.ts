@@ -1,8 +1,12 @@
 import {beforeEach, describe, expect, test} from 'vitest';
 import {findFloor} from '../../building/floors';
 import {distanceInMetres, movedBy, type Position} from '../../building/geometry';
+import {nextFloorChange} from '../../building/routes/floorChange';
+import {findRoute} from '../../building/routes/routes';
+import {routingGraph} from '../../building/routes/routingGraph';
 import type {PositionFix} from '../positionFix';
 import {
+  changeTrackerFloor,
   fromLocalMetres,
   isReevaluating,
   newTracker,
@@ -92,6 +96,50 @@ describe('another floor', () => {
     openFloorChange(tracker);
     trackWifiFix(tracker, fixAt(HERE), 1000);
     expect(trackWifiFix(tracker, fixAt(HERE, 4, OTHER_FLOOR), 2000)?.floorId).toBe(FLOOR);
+  });
+});
+
+describe('fixes that name their floor clearly', () => {
+  const nodeAt = (id: string) => routingGraph.getNode(id)!.data.at;
+  const atStairs = nodeAt('ORV-18-STAIR-1');
+  const inCorridor = nodeAt('ORV-18-CORR-006');
+  const fixOn = (level: number, at: Position, floorShare: number) =>
+    trackWifiFix(tracker, {...fixAt(at, 4, `ORV-${level}`), floorShare}, clock++ * 1000);
+  let clock = 0;
+
+  // D is clearly the floor below, d only perhaps.
+  test.each([
+    ['one beside the stairs', atStairs, 'D', 1],
+    ['none that leaves doubts', atStairs, 'ddddD', 5],
+    ['two in a row elsewhere', inCorridor, 'DdDD', 4],
+  ])('change the floor: %s', (_, at, fixes, changeAt) => {
+    fixOn(18, at, 1);
+    const floors = [...fixes].map(fix => fixOn(17, at, fix === 'D' ? 0.7 : 0.69)?.floorId);
+    expect(floors.indexOf('ORV-17')).toBe(changeAt - 1);
+  });
+
+  test('leave the user below where they took the stairs, however far off one scan is', () => {
+    fixOn(18, atStairs, 1);
+    const below = fixOn(17, movedBy(atStairs, 48, 30), 1);
+    expect(below?.floorId).toBe('ORV-17');
+    expect(distanceInMetres(below!.at, atStairs)).toBeLessThan(5);
+  });
+
+  test('hold on the stairs of a route, and end them no sooner than feet can', () => {
+    const down = nextFloorChange(
+      findRoute(routingGraph, 'ORV-18-STAIR-1', 'ORV-17-STAIR-1', true)!,
+    );
+    fixOn(18, atStairs, 1);
+    const start = clock * 1000;
+    changeTrackerFloor(tracker, down, start);
+    fixOn(17, atStairs, 1);
+    const stepAt = (time: number) =>
+      trackStep(tracker, {lengthMetres: 0.7, headingDegrees: 0, time});
+    for (let time = start; time < start + 8000; time += 500) {
+      expect(stepAt(time)?.floorId).toBe('ORV-18');
+      expect(distanceInMetres(stepAt(time)!.at, atStairs)).toBeLessThan(2);
+    }
+    expect(stepAt(start + 8500)?.floorId).toBe('ORV-17');
   });
 });
 

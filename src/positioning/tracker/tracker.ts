@@ -1,6 +1,9 @@
+import {floorIdOf} from '../../building/floorIds';
 import {distanceInMetres, metresPerDegreeAt, type Position} from '../../building/geometry';
+import type {FloorChange} from '../../building/routes/floorChange';
 import type {PositionFix} from '../positionFix';
 import {
+  addVectors,
   type FilterState,
   filterEast,
   filterNorth,
@@ -13,9 +16,12 @@ import {
   update,
   type Vector,
 } from './kalmanFilter';
+import {isRideOver, type LiftRide, NO_RIDE, withStep} from './liftRide';
+import {isNearStairsOrLift} from './stairsAndLifts';
 import type {Step} from './stepDetector';
 import {
   gpsNoise,
+  HELD_STEP_NOISE,
   MIN_WIFI_STD_DEV_METRES,
   stepMovement,
   stepNoise,
@@ -25,6 +31,13 @@ import {
 import {walkablePosition} from './walkablePosition';
 
 export const FLOOR_CHANGE_SCAN_COUNT = 5;
+export const CLEAR_FLOOR_CHANGE_SCAN_COUNT = 2;
+/** A fix that names its floor so clearly leaves little doubt about it. */
+export const CLEAR_FLOOR_SHARE = 0.7;
+/** Enough for the floor to which stairs or a lift are taking the user; less says nothing there. */
+export const LEAST_FLOOR_SHARE = 0.5;
+const HIGHEST_STOREY_METRES = 6;
+const FASTEST_CLIMB_METRES_PER_SECOND = 0.5;
 export const MAX_WALKING_SPEED_METRES_PER_SECOND = 2;
 export const SPEED_CHECK_SLACK_METRES = 5;
 export const RESTART_AFTER_REJECTED_FIXES = 2;
@@ -45,6 +58,10 @@ export type Tracker = {
   /** Another floor that the latest Wi-Fi fixes reported, and how many in a row. */
   candidateFloorId: string | null;
   candidateFloorCount: number;
+  /** How many of them, up to the latest, were clear without a break. */
+  clearCandidateCount: number;
+  /** Whether the estimate has been near stairs or a lift since the last fix on its own floor. */
+  hasPassedStairsOrLift: boolean;
   rejectedFixCount: number;
   /** The last accepted Wi-Fi fix, the base of the speed check. */
   lastFixAt: Position | null;
@@ -57,6 +74,13 @@ export type Tracker = {
    */
   isOutdoors: boolean;
   isMoving: boolean;
+  /** On the stairs or in the lift of their route, where steps lead nowhere on this floor. */
+  floorChange: FloorChange | null;
+  /** When the user was last known to be on a floor before its end, or between floors. */
+  floorChangeTime: number;
+  liftRide: LiftRide;
+  /** Has seen the end of the stairs before the user can be there. */
+  earlyFix: PositionFix | null;
   lastStepTime: number | null;
 };
 
@@ -69,22 +93,33 @@ export function newTracker(isPdrOn: boolean): Tracker {
     lastTime: 0,
     candidateFloorId: null,
     candidateFloorCount: 0,
+    clearCandidateCount: 0,
+    hasPassedStairsOrLift: false,
     rejectedFixCount: 0,
     lastFixAt: null,
     lastFixTime: 0,
     isFloorOpen: false,
     isOutdoors: false,
     isMoving: false,
+    floorChange: null,
+    floorChangeTime: 0,
+    liftRide: NO_RIDE,
+    earlyFix: null,
     lastStepTime: null,
   };
 }
 
 export function trackStep(tracker: Tracker, step: Step): PositionFix | null {
   if (!tracker.filter) return null;
+  if (tracker.earlyFix) applyWifiFix(tracker, tracker.earlyFix, step.time);
   advanceTracker(tracker, step.time);
   tracker.lastStepTime = step.time;
-  tracker.filter = predict(tracker.filter, stepMovement(step), stepNoise(step));
+  tracker.liftRide = withStep(tracker.liftRide, step);
+  tracker.filter = tracker.floorChange
+    ? predict(tracker.filter, NO_MOVEMENT, HELD_STEP_NOISE)
+    : predict(tracker.filter, stepMovement(step), stepNoise(step));
   keepWalkable(tracker);
+  tracker.hasPassedStairsOrLift ||= isAtStairsOrLift(tracker);
   return trackerEstimate(tracker, step.time);
 }
 
@@ -93,7 +128,10 @@ export function trackWifiFix(
   fix: PositionFix,
   timeMs: number,
 ): PositionFix | null {
-  if (fix.floorId !== null) applyWifiFix(tracker, fix, timeMs);
+  if (fix.floorId !== null) {
+    applyWifiFix(tracker, fix, timeMs);
+    if (fix.floorId === tracker.floorId) tracker.hasPassedStairsOrLift = isAtStairsOrLift(tracker);
+  }
   return trackerEstimate(tracker, timeMs);
 }
 
@@ -131,6 +169,21 @@ export function setTrackerMoving(tracker: Tracker, isMoving: boolean): void {
   tracker.isMoving = isMoving;
 }
 
+export function changeTrackerFloor(
+  tracker: Tracker,
+  floorChange: FloorChange | null,
+  timeMs: number,
+): void {
+  tracker.floorChange = floorChange;
+  tracker.floorChangeTime = timeMs;
+  tracker.liftRide = NO_RIDE;
+}
+
+/** No mapped floor is heard, so the user can't be at the end of their stairs yet. */
+export function noteBetweenFloors(tracker: Tracker, timeMs: number): void {
+  tracker.floorChangeTime = timeMs;
+}
+
 export function openFloorChange(tracker: Tracker): void {
   tracker.isFloorOpen = true;
 }
@@ -143,24 +196,31 @@ export function isWalkingWithoutSteps({isMoving, lastStepTime}: Tracker, timeMs:
 }
 
 function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void {
-  const isOtherFloor = fix.floorId !== tracker.floorId;
-  if (!tracker.filter || tracker.isOutdoors || (isOtherFloor && tracker.isFloorOpen)) {
+  tracker.earlyFix = isTooEarly(tracker, fix, timeMs) ? fix : null;
+  if (tracker.earlyFix) return;
+  if (!tracker.filter || tracker.isOutdoors) {
     tracker.isOutdoors = false;
     restartTracker(tracker, fix, timeMs);
     return;
   }
-  tracker.isFloorOpen = false;
-  if (isOtherFloor) {
-    // One scan through a stairwell must not lift the user a floor; several in a row do.
-    const isCandidate = fix.floorId === tracker.candidateFloorId;
-    tracker.candidateFloorCount = isCandidate ? tracker.candidateFloorCount + 1 : 1;
-    tracker.candidateFloorId = fix.floorId;
-    if (tracker.candidateFloorCount >= FLOOR_CHANGE_SCAN_COUNT)
+  // Between floors a scan may resemble a faraway place of the floor above or below.
+  if (tracker.floorChange && (fix.floorShare ?? 0) < LEAST_FLOOR_SHARE) return;
+  if (fix.floorId !== tracker.floorId) {
+    countCandidate(tracker, fix);
+    if (!isFloorChanged(tracker)) return;
+    if (!tracker.hasPassedStairsOrLift) {
       restartTracker(tracker, fix, timeMs);
-    return;
+      return;
+    }
+    // Stairs and lifts lead straight up and down, so the place is still about right. One scan
+    // alone would often be far off.
+    tracker.floorId = fix.floorId;
+    tracker.lastFixAt = null;
+    walkOutOfLift(tracker);
+    keepWalkable(tracker);
   }
-  tracker.candidateFloorId = null;
-  tracker.candidateFloorCount = 0;
+  tracker.isFloorOpen = false;
+  forgetCandidate(tracker);
   advanceTracker(tracker, timeMs);
   const isTooFast = isFasterThanWalking(tracker, fix, timeMs);
   const isAccepted = correctTracker(tracker, fix, wifiNoise(fix.accuracy), timeMs, isTooFast);
@@ -168,6 +228,58 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
   tracker.lastFixAt = fix.at;
   tracker.lastFixTime = timeMs;
   keepWalkable(tracker);
+}
+
+/** Steps were held in the lift; those that led away from it count on the new floor. */
+function walkOutOfLift(tracker: Tracker): void {
+  const {floorChange, liftRide, filter, origin} = tracker;
+  if (floorChange?.kind !== 'lift' || !isRideOver(liftRide) || !filter || !origin) return;
+  const mean = addVectors(toLocalMetres(origin, floorChange.at), liftRide.movement);
+  tracker.filter = {mean, covariance: filter.covariance};
+}
+
+/** Through an open stairwell the next floor is heard from the first steps on. */
+function isTooEarly({floorChange, floorChangeTime}: Tracker, fix: PositionFix, timeMs: number) {
+  if (floorChange?.kind !== 'stairs' || fix.floorId !== floorIdOf(floorChange.toLevel))
+    return false;
+  const metres = Math.min(floorChange.heightMetres, HIGHEST_STOREY_METRES);
+  return timeMs - floorChangeTime < (1000 * metres) / FASTEST_CLIMB_METRES_PER_SECOND;
+}
+
+function countCandidate(tracker: Tracker, fix: PositionFix): void {
+  const {floorId} = fix;
+  if (floorId !== tracker.candidateFloorId) forgetCandidate(tracker);
+  tracker.candidateFloorId = floorId;
+  tracker.candidateFloorCount++;
+  tracker.clearCandidateCount = isFloorClear(tracker, fix) ? tracker.clearCandidateCount + 1 : 0;
+}
+
+function isFloorClear({floorChange}: Tracker, {floorId, floorShare = 0}: PositionFix): boolean {
+  const isExpected = floorChange !== null && floorId === floorIdOf(floorChange.toLevel);
+  return floorShare >= (isExpected ? LEAST_FLOOR_SHARE : CLEAR_FLOOR_SHARE);
+}
+
+/** One scan through a ceiling must not lift the user a floor, unless they could have climbed it. */
+function isFloorChanged(tracker: Tracker): boolean {
+  const clearCount = tracker.hasPassedStairsOrLift ? 1 : CLEAR_FLOOR_CHANGE_SCAN_COUNT;
+  return (
+    tracker.isFloorOpen ||
+    tracker.clearCandidateCount >= clearCount ||
+    tracker.candidateFloorCount >= FLOOR_CHANGE_SCAN_COUNT
+  );
+}
+
+function isAtStairsOrLift({floorChange, filter, origin, floorId}: Tracker): boolean {
+  if (floorChange) return true;
+  if (!filter || !origin) return false;
+  const at = fromLocalMetres(origin, filterEast(filter), filterNorth(filter));
+  return isNearStairsOrLift(at, floorId);
+}
+
+function forgetCandidate(tracker: Tracker): void {
+  tracker.candidateFloorId = null;
+  tracker.candidateFloorCount = 0;
+  tracker.clearCandidateCount = 0;
 }
 
 /** Corrects the estimate by a fix that agrees with it; the second that doesn't starts it anew. */
@@ -203,8 +315,7 @@ function restartTracker(tracker: Tracker, fix: PositionFix, timeMs: number): voi
   tracker.origin = fix.at;
   tracker.filter = startFilter(0, 0, Math.max(MIN_WIFI_STD_DEV_METRES, fix.accuracy));
   tracker.lastTime = timeMs;
-  tracker.candidateFloorId = null;
-  tracker.candidateFloorCount = 0;
+  forgetCandidate(tracker);
   tracker.rejectedFixCount = 0;
   tracker.lastFixAt = fix.at;
   tracker.lastFixTime = timeMs;

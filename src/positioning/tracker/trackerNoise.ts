@@ -45,6 +45,9 @@ export function stepNoise(step: Step): Matrix {
   );
 }
 
+/** On stairs a step leads nowhere; but whoever turns back walks off in any direction. */
+export const HELD_STEP_NOISE = scaledIdentity(0.3);
+
 export function timeNoise(
   seconds: number,
   isPdrOn: boolean,

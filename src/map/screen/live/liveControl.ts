@@ -41,6 +41,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   const positioning = createPositioningControl(screen);
   const loop = createLivePositionLoop({
     onFix: handleFix,
+    onFloorLost: () => route.getState().leaveFloors(),
     onScanCleaned: positioning.handleScanCleaned,
     onHeading: handleHeading,
     onPositioningMode: handlePositioningMode,
@@ -98,8 +99,9 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
       isGpsSheetOpen: gpsSheetOpenAfterModeChange(...change, reason, isGpsSheetOpen),
       positioningMode: mode,
     });
-    // The way back inside is known by the first position there, not by GPS having been switched off.
-    if (mode === 'gps') route.getState().setIsOutdoors(true);
+    // Whoever chose GPS is outdoors. After a hand-off the first satellite position says so, and
+    // the way back inside is known by the first position there.
+    if (reason === 'manual' && mode === 'gps') route.getState().setIsOutdoors(true);
   }
 
   const isHandoffAllowed = () =>
@@ -143,8 +145,12 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     handleHeading,
     handlePositioningMode,
 
-    /** Called when a route or a debug switch may have changed it. */
-    followHandoffPermission: () => loop.change({isHandoffAllowed: isHandoffAllowed()}),
+    /** Called when the route or a debug switch may have changed what it needs. */
+    followRoute: () =>
+      loop.change({
+        isHandoffAllowed: isHandoffAllowed(),
+        floorChange: route.getState().floorChange,
+      }),
 
     handleToggleLivePosition() {
       if (screen.getState().isLivePositionOn) turnOff();

@@ -1,0 +1,98 @@
+import {doorNodesOf, ENTRANCE_NODE_ID} from '../destinations';
+import {distanceInMetres} from '../geometry';
+import {shapeContains} from '../polygons';
+import {findEvacuationRoute, nearestNodeOnLevel, nearestStairsOrLift} from './evacuationRoutes';
+import {
+  CLEARLY_AWAY_METRES,
+  type FloorChange,
+  isOnFloorChange,
+  nextFloorChange,
+  routeFromFloorChange,
+} from './floorChange';
+import {closestPointForUser, routeAhead, type UserPlace} from './following';
+import {ASSEMBLY_AREA, type EvacuationKind} from './outdoorPaths';
+import {findNearestRoute, type Route} from './routes';
+import {nodeLevel, routingGraph} from './routingGraph';
+
+export type Traveller = UserPlace & {areLiftsAvoided: boolean};
+
+/** Somebody on their way. */
+export type Follower = Traveller & {
+  heldRoute: HeldRoute;
+  destinationName: string;
+  evacuationKind: EvacuationKind | null;
+  hasArrived: boolean;
+};
+
+/** Once the user is on stairs or in a lift of the route, it starts there. */
+export type HeldRoute = Route & {floorChange?: FloorChange | null};
+
+const OFF_ROUTE_METRES = 5;
+const ARRIVAL_METRES = 2.5;
+const EVACUATION_ARRIVAL_METRES = 15;
+
+/** What a move of the user does to the route: nothing, the arrival, or a new way from here. */
+export function followed<T extends Follower>(moved: T, levelBefore: number): T {
+  const {floorChange} = moved.heldRoute;
+  if (floorChange && isOnFloorChange(floorChange, moved)) return moved;
+  const user = floorChange ? {...moved, heldRoute: {...moved.heldRoute, floorChange: null}} : moved;
+  return (user.level !== levelBefore && goingOnByStairs(user)) || atFloorChange(onRoute(user));
+}
+
+/** With the route from its next stairs or lift on, if the user has reached them. */
+export function atFloorChange<T extends Follower>(user: T, reachMetres?: number): T {
+  if (user.hasArrived) return user;
+  const route = routeFromFloorChange(remainingRoute(user.heldRoute, user), reachMetres);
+  return route ? {...user, heldRoute: {...route, floorChange: nextFloorChange(route)}} : user;
+}
+
+/** What is left of a route for somebody who stands on it. */
+export function remainingRoute(route: HeldRoute, user: UserPlace): Route {
+  if (route.floorChange) return route;
+  const closest = closestPointForUser(route, user);
+  return closest.distanceFromRoute < Infinity ? routeAhead(route, closest) : route;
+}
+
+export const routeToRoom = (user: Traveller, roomName: string) =>
+  findNearestRoute(routingGraph, startNodeId(user), doorNodesOf(roomName), user.areLiftsAvoided);
+
+export const evacuationRoute = ({position, level, isOutdoors}: UserPlace, kind: EvacuationKind) =>
+  findEvacuationRoute(kind, position, level, isOutdoors);
+
+export const startNodeId = ({position, level, areLiftsAvoided}: Traveller) =>
+  nearestNodeOnLevel(routingGraph, position, level, areLiftsAvoided)?.id ?? ENTRANCE_NODE_ID;
+
+/** Whoever has just changed floors is at stairs or a lift, even if Wi-Fi places them beside it. */
+function goingOnByStairs<T extends Follower>(user: T): T | null {
+  const {position, level, areLiftsAvoided} = user;
+  const stairs = nearestStairsOrLift(position, level, areLiftsAvoided);
+  if (!stairs || distanceInMetres(position, stairs.at) > CLEARLY_AWAY_METRES) return null;
+  const next = atFloorChange(onRoute({...user, position: stairs.at}), 0);
+  return next.heldRoute.floorChange ? {...next, position} : null;
+}
+
+/** On the route, at its end, or on a new one from here. */
+function onRoute<T extends Follower>(user: T): T {
+  const {heldRoute, destinationName, evacuationKind} = user;
+  if (isAtEnd(user)) return {...user, hasArrived: true};
+  if (closestPointForUser(heldRoute, user).distanceFromRoute <= OFF_ROUTE_METRES) return user;
+  if (evacuationKind) {
+    return {...user, heldRoute: evacuationRoute(user, evacuationKind) ?? heldRoute};
+  }
+  if (doorNodesOf(destinationName).includes(startNodeId(user))) return {...user, hasArrived: true};
+  // Without a new way the old one is still the best to be had; the next move asks again.
+  return {...user, heldRoute: routeToRoom(user, destinationName) ?? heldRoute};
+}
+
+function isAtEnd({position, level, evacuationKind, heldRoute}: Follower): boolean {
+  const {nodeIds, coordinates} = heldRoute;
+  const metres = distanceInMetres(position, coordinates[coordinates.length - 1]);
+  if (!evacuationKind) {
+    return metres <= ARRIVAL_METRES && level === nodeLevel(nodeIds[nodeIds.length - 1]);
+  }
+  // The route ends at a corner of the field, and people walk on into it.
+  return (
+    metres <= EVACUATION_ARRIVAL_METRES ||
+    ASSEMBLY_AREA.features.some(({geometry}) => shapeContains(geometry, position))
+  );
+}

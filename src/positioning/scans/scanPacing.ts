@@ -1,0 +1,59 @@
+import {storage} from '../../base/stores';
+
+/** What the phone's scanner has allowed so far. */
+export type ScanPacing = {
+  /** When it gave its last new lists, oldest first. */
+  newListTimes: number[];
+  /** Whether it refuses scans that come too often. */
+  isRationed: boolean;
+};
+
+/** What a scan is good for right now. */
+export type ScanNeed = 'none' | 'usual' | 'urgent';
+
+// Android allows an app four scans in two minutes, and refuses the others. Spent all at once, they
+// leave the user alone for more than a minute.
+const RATION = 4;
+const RATION_MILLISECONDS = 120_000;
+const EVEN_INTERVAL_MILLISECONDS = RATION_MILLISECONDS / RATION;
+/** So clearly within the two minutes, a fifth list shows that nothing is rationed. */
+const UNRATIONED_MILLISECONDS = 100_000;
+/** The first place comes from one scan; one more makes sure of it. */
+const SCANS_AT_ONCE = 2;
+
+const RATIONED_KEY = 'positioning.areScansRationed';
+
+/** A phone that has refused scans before is paced from the start. */
+export const newScanPacing = (): ScanPacing => ({
+  newListTimes: [],
+  isRationed: storage.getBoolean(RATIONED_KEY) ?? false,
+});
+
+export function isScanDue(
+  {newListTimes, isRationed}: ScanPacing,
+  now: number,
+  need: ScanNeed,
+): boolean {
+  if (!isRationed || newListTimes.length < SCANS_AT_ONCE) return true;
+  if (need === 'none') return false;
+  if (need === 'urgent' && spanOfRation(newListTimes, now) >= RATION_MILLISECONDS) return true;
+  return now - newListTimes[newListTimes.length - 1] >= EVEN_INTERVAL_MILLISECONDS;
+}
+
+export function withNewList({newListTimes, isRationed}: ScanPacing, now: number): ScanPacing {
+  const isFree = spanOfRation(newListTimes, now) < UNRATIONED_MILLISECONDS;
+  if (isRationed && isFree) storage.set(RATIONED_KEY, false);
+  return {
+    newListTimes: [...newListTimes, now].slice(-RATION),
+    isRationed: isRationed && !isFree,
+  };
+}
+
+export function withRefusal(pacing: ScanPacing): ScanPacing {
+  if (!pacing.isRationed) storage.set(RATIONED_KEY, true);
+  return {...pacing, isRationed: true};
+}
+
+/** How long ago the first of the last four lists came; endless before there were four. */
+const spanOfRation = (newListTimes: number[], now: number) =>
+  newListTimes.length < RATION ? Number.POSITIVE_INFINITY : now - newListTimes[0];
