@@ -27,23 +27,33 @@ export function AdminList({header, blocks, empty, contentGap = 12, subject}: Pro
       data={blocks}
       keyExtractor={({key}) => key}
       renderItem={({item: {order, content}}) => (
-        <Animated.View
-          entering={isEntering ? enterAnimation(order) : undefined}
-          style={{paddingTop: contentGap}}
-        >
+        <ListCell order={order} isEntering={isEntering} gap={contentGap}>
           {content}
-        </Animated.View>
+        </ListCell>
       )}
       ListHeaderComponent={<View style={{gap: contentGap}}>{header}</View>}
       ListHeaderComponentStyle={styles.header}
       ListEmptyComponent={empty}
-      extraData={isEntering}
       initialNumToRender={INITIAL_BLOCKS}
       windowSize={WINDOW_SCREENS}
       showsVerticalScrollIndicator={false}
       style={adminScreenStyles.screen}
       contentContainerStyle={useAdminFrame()}
     />
+  );
+}
+
+type ListCellProps = {order: number; isEntering: boolean; gap: number; children: ReactNode};
+
+/** Only a cell that is there from the start enters; all others do without the costly animated view. */
+function ListCell({order, isEntering, gap, children}: ListCellProps) {
+  const [entering] = useState(() => (isEntering ? enterAnimation(order) : null));
+  const style = {paddingTop: gap};
+  if (!entering) return <View style={style}>{children}</View>;
+  return (
+    <Animated.View entering={entering} style={style}>
+      {children}
+    </Animated.View>
   );
 }
 

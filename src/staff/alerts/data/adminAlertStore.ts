@@ -10,7 +10,7 @@ import {alertDataFromStaffAlerts, alertsAnswerSchema} from './staffAlerts';
 const REFRESH_TIMEOUT_MILLISECONDS = 10_000;
 export const RELOAD_TIMEOUT_MILLISECONDS = 5000;
 
-type AdminAlertState = {
+export type AdminAlertState = {
   /** What the backend reported last. */
   live: AlertData;
   /** Closed alerts, once somebody looked at them. */
@@ -131,8 +131,6 @@ export function setFloorTeam(levelId: string, responderIds: readonly string[]): 
   else floorResponders.delete(levelId);
   setAlertData({...live, floorResponders});
 }
-
-export const useAdminAlertData = (): AlertData => useStore(adminAlertStore, ({live}) => live);
 
 /** Redraws for the history too. */
 export const useAlertDataWithHistory = (): AlertData =>

@@ -1,6 +1,6 @@
-import {useStore} from 'zustand';
 import {findSessionToken} from '../../../base/findSessionToken';
 import {adminAlertStore, refreshAlertData} from './adminAlertStore';
+import {useAdminAlertState} from './useAdminAlertData';
 
 /** Polls come more often: whoever waits this long has lost the backend. */
 const STALE_AFTER_MILLISECONDS = 30_000;
@@ -13,10 +13,8 @@ export type AlertLoading =
 
 /** How much the live alerts can be trusted at a moment. */
 export function useAlertLoading(now: number): AlertLoading {
-  const isMock = useStore(adminAlertStore, ({live}) => live.isMock);
-  const updatedAt = useStore(adminAlertStore, state => state.updatedAt);
-  const hasFailed = useStore(adminAlertStore, state => state.hasFailed);
-  if (isMock) return {state: 'loaded', staleSince: null};
+  const {live, updatedAt, hasFailed} = useAdminAlertState();
+  if (live.isMock) return {state: 'loaded', staleSince: null};
   if (updatedAt === null) return {state: hasFailed ? 'failed' : 'loading'};
   // Either way: a phone that sets its clock back meanwhile can't tell how long it has been.
   const isStale = Math.abs(now - updatedAt) > STALE_AFTER_MILLISECONDS;

@@ -8,13 +8,14 @@ import {enterAnimation} from '../../../ui/enterAnimation';
 import {TitleBar} from '../../../ui/TitleBar';
 import {AdminList} from '../../kit/AdminList';
 import {useNow} from '../../kit/useNow';
-import {useAdminAlertData} from '../data/adminAlertStore';
 import {assignedAlertCounts, teamForFloor} from '../data/alertData';
+import {useAdminAlertData} from '../data/useAdminAlertData';
 import {useAlertLoading} from '../data/useAlertLoading';
 import {AlertRangeMenu} from '../list/AlertRangeMenu';
 import {AlertsNotLoaded} from '../list/AlertsNotLoaded';
 import {EmptyNote} from '../list/EmptyNote';
 import {LiveAlertsNote} from '../list/LiveAlertsNote';
+import {useOpenAlert} from '../list/useOpenAlert';
 import {canAssignFloors} from '../rules/alertPermissions';
 import {alertRangeEmptyTitle, isInRange} from '../rules/alertRanges';
 import {type FloorAlertFilter, getFloorAlertRows, getFloorFilterCounts} from '../rules/alertRows';
@@ -34,6 +35,7 @@ export function FloorAlerts({navigation, route}: Props) {
   const [filter, setFilter] = useState<FloorAlertFilter>('all');
   const [range, setRange] = useState(route.params.range ?? 'today');
   const [isTeamShown, setIsTeamShown] = useState(false);
+  const openAlert = useOpenAlert();
   const picker = useFloorTeamPicker();
   const {accountRole} = useAuth();
   const now = useNow();
@@ -85,9 +87,7 @@ export function FloorAlerts({navigation, route}: Props) {
             )}
           </>
         }
-        blocks={floorAlertBlocks(floorSections(rows, filter, range, now), now, alertId =>
-          navigation.navigate('AlertDetail', {floorId, alertId}),
-        )}
+        blocks={floorAlertBlocks(floorSections(rows, filter, range, now), now, openAlert)}
         empty={emptyList}
       />
       <AssignResponderSheet

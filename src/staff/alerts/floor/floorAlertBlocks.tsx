@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY, SECONDARY_TEXT_COLOR} from '../../../ui/typography';
 import type {ListBlock} from '../../kit/AdminList';
-import {AlertRow} from '../list/AlertRow';
+import {AlertRow, type OpenAlert} from '../list/AlertRow';
 import type {AlertSection} from '../rules/alertRanges';
 import {type AlertRowModel, formatTimeAgo} from '../rules/alertRows';
 
@@ -10,7 +10,7 @@ const ORDER = 3;
 export const floorAlertBlocks = (
   sections: readonly AlertSection<AlertRowModel>[],
   now: number,
-  openAlert: (alertId: string) => void,
+  openAlert: OpenAlert,
 ): ListBlock[] =>
   sections.flatMap(({title, rows}, index) => [
     {
@@ -28,10 +28,12 @@ export const floorAlertBlocks = (
       order: ORDER,
       content: (
         <AlertRow
+          alertId={alert.id}
+          floorId={alert.floorId}
           urgency={alert.urgency}
           title={roomLabel}
           timeLabel={formatTimeAgo(alert.raisedAt, now)}
-          onPress={() => openAlert(alert.id)}
+          onOpen={openAlert}
         />
       ),
     })),

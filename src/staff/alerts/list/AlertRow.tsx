@@ -1,4 +1,5 @@
 import {ChevronRight} from 'lucide-react-native';
+import {memo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
@@ -11,35 +12,50 @@ import {
 import {CardButton} from '../../kit/CardButton';
 import {UrgencyBadge} from './UrgencyBadge';
 
+/** Opens an alert; its floor is null outside the building. */
+export type OpenAlert = (floorId: string | null, alertId: string) => void;
+
 type Props = {
+  alertId: string;
+  floorId: string | null;
   urgency: Urgency;
   title: string;
   /** How long ago it was raised, or when it was closed. */
   timeLabel: string;
   /** Marks a reporter who gave no answer. */
   isUnanswered?: boolean;
-  onPress: () => void;
+  onOpen: OpenAlert;
 };
 
-/** One alert in a list. */
-export const AlertRow = ({urgency, title, timeLabel, isUnanswered = false, onPress}: Props) => (
-  <CardButton onPress={onPress}>
-    <UrgencyBadge urgency={urgency} />
-    <Text numberOfLines={1} style={styles.title}>
-      {title}
-    </Text>
-    {isUnanswered && (
-      <View
-        accessible
-        accessibilityRole="image"
-        accessibilityLabel="No answer"
-        style={styles.dot}
-      />
-    )}
-    <Text style={styles.time}>{timeLabel}</Text>
-    <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
-  </CardButton>
-);
+/** One alert in a list. A poll redraws the rows that changed, not the whole list. */
+export const AlertRow = memo(function AlertRow({
+  alertId,
+  floorId,
+  urgency,
+  title,
+  timeLabel,
+  isUnanswered = false,
+  onOpen,
+}: Props) {
+  return (
+    <CardButton onPress={() => onOpen(floorId, alertId)}>
+      <UrgencyBadge urgency={urgency} />
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {isUnanswered && (
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel="No answer"
+          style={styles.dot}
+        />
+      )}
+      <Text style={styles.time}>{timeLabel}</Text>
+      <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
+    </CardButton>
+  );
+});
 
 const styles = StyleSheet.create({
   title: {

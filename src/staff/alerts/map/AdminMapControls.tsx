@@ -21,7 +21,7 @@ import {
 } from '../../../map/controls/mapControlStyles';
 import {getAboveTabBarBottom} from '../../../ui/tab-bar/tabBarGeometry';
 import {FloorSelector} from '../../kit/FloorSelector';
-import {useAdminAlertData} from '../data/adminAlertStore';
+import {useAdminAlertData} from '../data/useAdminAlertData';
 import type {AdminMapControl} from './adminMapControl';
 import {useAdminMapSettings} from './adminMapSettings';
 import {getAlertCountsByFloor} from './alertPins';

@@ -20,7 +20,7 @@ import {
   ROOM_TAP_HITBOX,
   ROOM_TOP_ABOVE_FLOOR,
 } from '../../../map/scene/sceneStyle';
-import {useAdminAlertData} from '../data/adminAlertStore';
+import {useAdminAlertData} from '../data/useAdminAlertData';
 import {type AdminMapControl, alertFocusCamera} from './adminMapControl';
 import {useAdminMapSettings} from './adminMapSettings';
 import {getAlertFeatureCollection} from './alertPins';

@@ -1,17 +1,16 @@
-import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs';
-import {type CompositeNavigationProp, useNavigation} from '@react-navigation/native';
-import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import Animated from 'react-native-reanimated';
-import type {AdminStackParams, AdminTabsParams, AlertRange} from '../../../routes';
+import type {AdminStackParams, AlertRange} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import {AdminList} from '../../kit/AdminList';
 import {ScreenTitle} from '../../kit/ScreenTitle';
 import {useNow} from '../../kit/useNow';
-import {useAdminAlertData} from '../data/adminAlertStore';
 import {teamForFloor} from '../data/alertData';
+import {useAdminAlertData} from '../data/useAdminAlertData';
 import {useAlertLoading} from '../data/useAlertLoading';
 import {AlertsNotLoaded} from '../list/AlertsNotLoaded';
+import {useOpenAlert} from '../list/useOpenAlert';
 import {getAlertGroups, getLiveAlertStats} from '../rules/alertGroups';
 import {FloorTeamSheet} from '../teams/FloorTeamSheet';
 import {ActiveAlertsHeader} from './ActiveAlertsHeader';
@@ -22,14 +21,10 @@ import {NoHistory} from './NoHistory';
 import {SegmentControl} from './SegmentControl';
 import {useAlertHistory} from './useAlertHistory';
 
-type AlertsNavigation = CompositeNavigationProp<
-  BottomTabNavigationProp<AdminTabsParams, 'Alerts'>,
-  NativeStackNavigationProp<AdminStackParams>
->;
-
 /** The building's open alerts, and those that were closed. */
 export function Alerts() {
-  const navigation = useNavigation<AlertsNavigation>();
+  const navigation = useNavigation<NavigationProp<AdminStackParams>>();
+  const openAlert = useOpenAlert();
   const [view, setView] = useState<'active' | 'history'>('active');
   const [range, setRange] = useState<AlertRange>('today');
   const [team, setTeam] = useState({floorId: '', isShown: false});
@@ -41,8 +36,6 @@ export function Alerts() {
   const isActiveShown = view === 'active';
   const isLoaded = loading.state === 'loaded';
   const stats = getLiveAlertStats(data);
-  const openAlert = (floorId: string | null, alertId: string) =>
-    navigation.navigate('AlertDetail', {floorId, alertId});
   const openFloor = (floorId: string) => navigation.navigate('FloorAlerts', {floorId, range});
   const openTeam = (floorId: string) => setTeam({floorId, isShown: true});
 

@@ -1,6 +1,6 @@
 import type {ListBlock} from '../../kit/AdminList';
 import {SectionTitle} from '../../kit/SectionTitle';
-import {AlertRow} from '../list/AlertRow';
+import {AlertRow, type OpenAlert} from '../list/AlertRow';
 import type {AlertGroups} from '../rules/alertGroups';
 import {formatTimeAgo} from '../rules/alertRows';
 import {FloorGroupCard} from './FloorGroupCard';
@@ -9,7 +9,7 @@ import {FloorGroupCard} from './FloorGroupCard';
 export function activeAlertBlocks(
   {outliers, floors, groupedCount}: AlertGroups,
   now: number,
-  openAlert: (floorId: string | null, alertId: string) => void,
+  openAlert: OpenAlert,
   openFloor: (floorId: string) => void,
   openTeam: (floorId: string) => void,
 ): ListBlock[] {
@@ -21,11 +21,13 @@ export function activeAlertBlocks(
   for (const {alert, reasonLabel, isUnanswered} of outliers) {
     const content = (
       <AlertRow
+        alertId={alert.id}
+        floorId={alert.floorId}
         urgency={alert.urgency}
         title={reasonLabel}
         isUnanswered={isUnanswered}
         timeLabel={formatTimeAgo(alert.raisedAt, now)}
-        onPress={() => openAlert(alert.floorId, alert.id)}
+        onOpen={openAlert}
       />
     );
     blocks.push({key: `alert-${alert.id}`, order: 3, content});

@@ -1,13 +1,13 @@
 import type {ListBlock} from '../../kit/AdminList';
 import {SectionTitle} from '../../kit/SectionTitle';
-import {AlertRow} from '../list/AlertRow';
+import {AlertRow, type OpenAlert} from '../list/AlertRow';
 import {historyTitle} from '../rules/closedAlerts';
 import {type AlertHistory, HISTORY_FAILED_TEXT} from './useAlertHistory';
 
 /** The closed alerts by day. */
 export function historyBlocks(
   {sections, state, reload}: AlertHistory,
-  openAlert: (floorId: string | null, alertId: string) => void,
+  openAlert: OpenAlert,
 ): ListBlock[] {
   const blocks = sections.flatMap(({title, entries}, index): ListBlock[] => [
     {key: title, order: index + 2, content: <SectionTitle title={title} />},
@@ -16,10 +16,12 @@ export function historyBlocks(
       order: index + 2,
       content: (
         <AlertRow
+          alertId={alertId}
+          floorId={floorId}
           urgency={urgency}
           title={historyTitle(roomLabel, floorId)}
           timeLabel={timeLabel}
-          onPress={() => openAlert(floorId, alertId)}
+          onOpen={openAlert}
         />
       ),
     })),

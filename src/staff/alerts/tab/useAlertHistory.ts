@@ -1,6 +1,8 @@
 import {useEffect, useState} from 'react';
 import {findSessionToken} from '../../../base/findSessionToken';
-import {refreshAlertHistory, useAlertDataWithHistory} from '../data/adminAlertStore';
+import {refreshAlertHistory} from '../data/adminAlertStore';
+import {mergedAlertData} from '../data/mergedAlertData';
+import {useAdminAlertState} from '../data/useAdminAlertData';
 import {type HistorySection, historyEntries, historySections} from '../rules/closedAlerts';
 
 export type AlertHistory = {
@@ -13,8 +15,8 @@ export const HISTORY_FAILED_TEXT = 'Could not reach the server';
 
 /** The closed alerts, loaded anew each time that they are shown. */
 export function useAlertHistory(isShown: boolean, now: number): AlertHistory {
-  const data = useAlertDataWithHistory();
-  const {isMock} = data;
+  const {live, history} = useAdminAlertState();
+  const {isMock} = live;
   const [state, setState] = useState<AlertHistory['state']>('loading');
   const [attempt, setAttempt] = useState(0);
 
@@ -32,7 +34,7 @@ export function useAlertHistory(isShown: boolean, now: number): AlertHistory {
   }, [isShown, isMock, attempt]);
 
   return {
-    sections: isShown ? historySections(historyEntries(data), now) : [],
+    sections: isShown ? historySections(historyEntries(mergedAlertData(live, history)), now) : [],
     state: isMock ? 'loaded' : state,
     reload: () => setAttempt(attempt + 1),
   };

@@ -1,7 +1,8 @@
 import {useState} from 'react';
 import {useStore} from 'zustand';
-import {useAdminAlertData, useAlertDataWithHistory} from '../data/adminAlertStore';
+import {useAlertDataWithHistory} from '../data/adminAlertStore';
 import {teamForAlert} from '../data/alertData';
+import {useAdminAlertData} from '../data/useAdminAlertData';
 import {
   alertTeamStart,
   canSaveAlertTeam,

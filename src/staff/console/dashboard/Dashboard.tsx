@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated';
 import {useAuth} from '../../../account/AuthProvider';
 import type {AdminTabsParams} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
-import {useAdminAlertData} from '../../alerts/data/adminAlertStore';
+import {useAdminAlertData} from '../../alerts/data/useAdminAlertData';
 import {useAlertLoading} from '../../alerts/data/useAlertLoading';
 import {LiveAlertsNote} from '../../alerts/list/LiveAlertsNote';
 import {getLiveAlertStats} from '../../alerts/rules/alertGroups';
