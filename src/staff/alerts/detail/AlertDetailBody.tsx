@@ -12,7 +12,7 @@ import {
 } from '../../../ui/typography';
 import {SectionTitle} from '../../kit/SectionTitle';
 import {type AlertData, alertIndex, teamForAlert} from '../data/alertData';
-import type {AlertLoading} from '../data/useAlertLoading';
+import type {AlertLoading} from '../data/alertLoading';
 import {LiveAlertsNote} from '../list/LiveAlertsNote';
 import {alertDetailRows, alertDetailStatus} from '../rules/adminTimelineRows';
 import type {AlertRowModel} from '../rules/alertRows';

@@ -1,5 +1,5 @@
 import {LoadError} from '../../kit/LoadError';
-import {type AlertLoading, loadAlertsAgain} from '../data/useAlertLoading';
+import {type AlertLoading, loadAlertsAgain} from '../data/alertLoading';
 import {ListSpinner} from './ListSpinner';
 
 /** In place of a list that can't say yet whether there are alerts. */

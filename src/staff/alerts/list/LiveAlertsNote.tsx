@@ -4,7 +4,7 @@ import {clockTime} from '../../../emergency/alerts/alertTexts';
 import {DARK_CARD} from '../../../ui/colorTokens';
 import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
-import type {AlertLoading} from '../data/useAlertLoading';
+import type {AlertLoading} from '../data/alertLoading';
 
 /** Tells staff when there may be alerts that they don't see. */
 export function LiveAlertsNote({loading}: {loading: AlertLoading}) {

@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated';
 import type {AlertRange} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import type {AlertData} from '../data/alertData';
-import type {AlertLoading} from '../data/useAlertLoading';
+import type {AlertLoading} from '../data/alertLoading';
 import {AlertRangeMenu} from '../list/AlertRangeMenu';
 import {LiveAlertsNote} from '../list/LiveAlertsNote';
 import type {LiveAlertStats} from '../rules/alertGroups';
