@@ -44,6 +44,8 @@ export const FloorSelector = ({
   <View style={[styles.column, {top: top - BADGE_OUTSET, bottom}]}>
     <ScrollView
       showsVerticalScrollIndicator={false}
+      // On a short screen, it shows that more floors follow.
+      fadingEdgeLength={MAP_CONTROL_ICON_SIZE}
       style={styles.scroller}
       contentContainerStyle={styles.floors}
     >
