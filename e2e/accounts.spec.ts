@@ -10,7 +10,7 @@ test('registering ends with a pasted code in the student app', async ({page, bac
   await page.getByText('Create new account').click();
   await page.getByPlaceholder('First Name').fill('Ana Maria');
   await page.getByPlaceholder('Last Name').fill('Cruz ');
-  await page.getByRole('button', {name: 'Next'}).click();
+  await page.keyboard.press('Enter');
   // The page slides in and then puts the cursor there.
   await expect(page.getByPlaceholder('Email').last()).toBeFocused();
   await page.getByPlaceholder('Email').last().fill(' ana@x.org ');
@@ -51,6 +51,9 @@ test('a forgotten password is replaced with a code', async ({page, backend, pict
   await page.keyboard.press('Backspace');
   await expect(page.getByLabel('Code digit 2')).toBeFocused();
   expect(await codeInBoxes(page)).toBe('12');
+  await page.getByLabel('Code digit 1').tap();
+  await page.keyboard.type('3', {delay: 50});
+  expect(await codeInBoxes(page)).toBe('32');
   await pasteCode(page, backend.lastCode('student@brookvane.test'));
   await page.getByRole('button', {name: 'Continue'}).click();
   await page.getByPlaceholder('New Password').fill('stairwell7');

@@ -31,7 +31,12 @@ export function ForgotPasswordScreen({
 
   return (
     <SignInFrame title="Forgot Password" subtitle="Enter your email and we'll send you a code">
-      <EmailField value={email} onChangeText={setEmail} />
+      <EmailField
+        value={email}
+        onChangeText={setEmail}
+        enterKeyHint="send"
+        onSubmitEditing={isBusy ? undefined : handleSendCode}
+      />
       <ErrorLine text={error} />
       <TextLink label="Back to Login" onPress={() => navigation.popTo('Login')} align="flex-end" />
       <SignInButton label="Send Code" onPress={handleSendCode} isBusy={isBusy} />

@@ -64,6 +64,8 @@ export function LoginScreen({navigation}: NativeStackScreenProps<AuthStackParams
         secureTextEntry
         autoCapitalize="none"
         autoComplete="current-password"
+        enterKeyHint="go"
+        onSubmitEditing={isBusy ? undefined : handleLogin}
         aria-disabled={isBusy}
         style={busyLook}
       />

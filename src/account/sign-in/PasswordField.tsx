@@ -15,6 +15,8 @@ type PasswordFieldProps = {
   editable?: boolean;
   accessibilityLabel: string;
   onFocus?: () => void;
+  /** The keyboard's return key. */
+  onSubmitEditing?: () => void;
 };
 
 export const isTextHidden = (isShown: boolean) => !isShown;

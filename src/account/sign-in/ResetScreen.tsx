@@ -16,6 +16,7 @@ export function ResetScreen({route}: NativeStackScreenProps<AuthStackParams, 'Re
   const [isBusy, setIsBusy] = useState(false);
   const [error, setError] = useState('');
   const openSession = useOpenSession();
+  const isComplete = arePasswordRulesMet(newPassword, confirmation);
 
   const handleReset = async () => {
     const formProblem = passwordFormProblem(email, newPassword, confirmation);
@@ -48,6 +49,7 @@ export function ResetScreen({route}: NativeStackScreenProps<AuthStackParams, 'Re
         placeholder="Confirm Password"
         value={confirmation}
         onChangeText={setConfirmation}
+        onSubmitEditing={isComplete && !isBusy ? handleReset : undefined}
       />
       <PasswordRuleList password={newPassword} confirmPassword={confirmation} />
       <ErrorLine text={error} />
@@ -55,7 +57,7 @@ export function ResetScreen({route}: NativeStackScreenProps<AuthStackParams, 'Re
         label="Reset Password"
         onPress={handleReset}
         isBusy={isBusy}
-        isDisabled={!arePasswordRulesMet(newPassword, confirmation)}
+        isDisabled={!isComplete}
       />
     </SignInFrame>
   );

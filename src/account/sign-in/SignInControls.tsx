@@ -46,6 +46,7 @@ type NewPasswordFieldProps = {
   value: string;
   onChangeText: (text: string) => void;
   onFocus?: () => void;
+  onSubmitEditing?: () => void;
 };
 
 /** The password field in the colours of the sign-in screens. */

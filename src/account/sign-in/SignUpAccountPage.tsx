@@ -25,6 +25,7 @@ export function SignUpAccountPage({
   onBack,
 }: SignUpAccountPageProps) {
   const {email, password, confirmPassword} = form;
+  const isComplete = arePasswordRulesMet(password, confirmPassword);
   const emailField = useRef<TextInput>(null);
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -52,15 +53,11 @@ export function SignUpAccountPage({
         value={confirmPassword}
         onChangeText={text => onChange({confirmPassword: text})}
         onFocus={keepCursor}
+        onSubmitEditing={isComplete && !isBusy ? onSignUp : undefined}
       />
       <PasswordRuleList password={password} confirmPassword={confirmPassword} />
       <ErrorLine text={error} />
-      <SignInButton
-        label="Sign Up"
-        onPress={onSignUp}
-        isBusy={isBusy}
-        isDisabled={!arePasswordRulesMet(password, confirmPassword)}
-      />
+      <SignInButton label="Sign Up" onPress={onSignUp} isBusy={isBusy} isDisabled={!isComplete} />
       <TextLink label="Back" onPress={onBack} isDisabled={isBusy} align="center" />
     </View>
   );

@@ -7,6 +7,7 @@ import {canGoToAccountStep} from './signUpSteps';
 type SignUpNamePageProps = SignUpPageProps & {onNext: () => void; onSignIn: () => void};
 
 export function SignUpNamePage({form, onChange, onNext, onSignIn}: SignUpNamePageProps) {
+  const isComplete = canGoToAccountStep(form.firstName, form.lastName);
   return (
     <View style={signInStyles.form}>
       <SignInField
@@ -20,12 +21,10 @@ export function SignUpNamePage({form, onChange, onNext, onSignIn}: SignUpNamePag
         value={form.lastName}
         onChangeText={lastName => onChange({lastName})}
         autoComplete="family-name"
+        enterKeyHint="next"
+        onSubmitEditing={isComplete ? onNext : undefined}
       />
-      <SignInButton
-        label="Next"
-        onPress={onNext}
-        isDisabled={!canGoToAccountStep(form.firstName, form.lastName)}
-      />
+      <SignInButton label="Next" onPress={onNext} isDisabled={!isComplete} />
       <View style={signInStyles.footer}>
         <Text style={signInStyles.text}>Already have an account? </Text>
         <TextLink label="Sign In" onPress={onSignIn} look="yellow" />
