@@ -76,7 +76,7 @@ export function PillButton({
   );
 }
 
-/** Small pills answer just beside them too; no further, for some stand 8 apart. */
+/** Small pills answer just beside them too; no further, for some stand 6 apart. */
 const TOUCH_MARGIN = 4;
 
 const styles = StyleSheet.create({

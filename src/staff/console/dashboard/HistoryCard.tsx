@@ -48,7 +48,7 @@ export const HistoryCard = ({
       ))}
     </View>
     <View style={styles.headline}>
-      <Text style={styles.total}>{totalCount} alerts</Text>
+      <Text style={styles.total}>{totalCount === 1 ? '1 alert' : `${totalCount} alerts`}</Text>
       <Text style={styles.change}>{changeLabel}</Text>
     </View>
     <Chart buckets={buckets} />
