@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react';
-import {Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {tapFeedback} from '../base/preferences';
 import {BUTTON_EDGE_COLOR, BUTTON_EDGE_WIDTH} from './buttonEdge';
 import {RIPPLE_ON_LIGHT} from './colorTokens';
+import {HAS_RIPPLES} from './ripples';
 
 type Props = {
   onPress: () => void;
@@ -59,7 +60,7 @@ export function PillButton({
         {({pressed}) => (
           <>
             {children}
-            {Platform.OS === 'web' && pressed && (
+            {!HAS_RIPPLES && pressed && (
               <View
                 style={[
                   styles.pressed,

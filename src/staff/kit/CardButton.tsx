@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {RIPPLE_ON_LIGHT, SURFACE} from '../../ui/colorTokens';
+import {HAS_RIPPLES} from '../../ui/ripples';
 
 type Props = {
   onPress: () => void;
@@ -33,7 +34,7 @@ export const CardButton = ({
       style={({pressed}) => [
         styles.row,
         style,
-        Platform.OS === 'web' && pressed && {opacity: PRESSED_OPACITY},
+        !HAS_RIPPLES && pressed && {opacity: PRESSED_OPACITY},
       ]}
     >
       {children}

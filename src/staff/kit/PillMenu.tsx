@@ -3,6 +3,7 @@ import {Platform, Pressable, StyleSheet, Text, View} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {RIPPLE_ON_DARK, RIPPLE_ON_LIGHT, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
+import {HAS_RIPPLES} from '../../ui/ripples';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_SECONDARY} from '../../ui/typography';
 
 const MENU_ICON_SIZE = 18;
@@ -61,7 +62,7 @@ export function PillMenu<Id extends string>({
                 style={({pressed}) => [
                   styles.option,
                   index > 0 && styles.divided,
-                  Platform.OS === 'web' && pressed && styles.pressed,
+                  !HAS_RIPPLES && pressed && styles.pressed,
                 ]}
               >
                 <Text style={styles.optionLabel}>{label}</Text>

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ActivityIndicator, Platform, Pressable, ScrollView, Text, View} from 'react-native';
+import {ActivityIndicator, Pressable, ScrollView, Text, View} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {adminScreenStyles} from '../../staff/kit/adminScreenStyles';
 import {ListSheet} from '../../staff/kit/ListSheet';
@@ -10,6 +10,7 @@ import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
 import {Confirmed} from '../../ui/illustrations/Confirmed';
 import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
 import {PillButton} from '../../ui/PillButton';
+import {HAS_RIPPLES} from '../../ui/ripples';
 import {floorTitle} from './radioMapConsole';
 import {
   ALL_FLOOR_IDS,
@@ -136,7 +137,7 @@ const Version = ({row, hasDivider, onPress}: VersionProps) => (
     style={({pressed}) => [
       styles.row,
       hasDivider && adminScreenStyles.trashDivider,
-      Platform.OS === 'web' && pressed && {backgroundColor: RIPPLE_ON_LIGHT},
+      !HAS_RIPPLES && pressed && {backgroundColor: RIPPLE_ON_LIGHT},
     ]}
   >
     <View style={styles.rowTexts}>

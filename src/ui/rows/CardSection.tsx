@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {Platform, Pressable, type PressableProps, StyleSheet, Text, View} from 'react-native';
+import {Pressable, type PressableProps, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../colorTokens';
+import {HAS_RIPPLES} from '../ripples';
 import {FONT_FAMILY, FONT_SIZE_HEADLINE} from '../typography';
 
 /** A titled card of rows. */
@@ -26,7 +27,7 @@ export function CardRow({children, ...props}: PressableProps & {children: ReactN
     <Pressable
       accessibilityRole="button"
       android_ripple={{color: BRAND_YELLOW}}
-      style={({pressed}) => [styles.row, Platform.OS === 'web' && pressed && styles.pressedRow]}
+      style={({pressed}) => [styles.row, !HAS_RIPPLES && pressed && styles.pressedRow]}
       {...props}
     >
       {children}
