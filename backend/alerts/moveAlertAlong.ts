@@ -1,4 +1,5 @@
 import type {BackendRole} from '../accounts/accountState';
+import {isoNow} from '../clock';
 import {Refusal} from '../endpoint';
 import type {State} from '../state';
 import {askIfSafe, closeAlert, markArrived, setTeam} from './alertActions';
@@ -16,7 +17,7 @@ const MOVES = {
 export function moveAlertAlong(state: State, move: keyof typeof MOVES): Alert {
   const alert = [...state.alerts.byId.values()].findLast(({closing}) => closing === null);
   if (!alert) throw new Refusal(404, 'no-open-alert');
-  MOVES[move](alert, state, new Date(state.clock.now()).toISOString());
+  MOVES[move](alert, state, isoNow(state.clock));
   return alert;
 }
 

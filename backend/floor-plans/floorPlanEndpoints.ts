@@ -1,3 +1,4 @@
+import {isoNow} from '../clock';
 import {type Answer, endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
 import {isFloorId} from '../floorIds';
 import type {State} from '../state';
@@ -54,7 +55,7 @@ export const floorPlanEndpoints = [
       if (draft.publishedAt !== null || draft !== versions.at(-1)) {
         throw new Refusal(409, 'floor-changed');
       }
-      draft.publishedAt = isoNow(state);
+      draft.publishedAt = isoNow(state.clock);
       return ok({version: draft.version});
     },
   ),
@@ -71,15 +72,13 @@ export const floorPlanEndpoints = [
       if (wanted.publishedAt === null || wanted === current) {
         throw new Refusal(409, 'floor-changed');
       }
-      return ok({version: addVersion(versions, wanted.files, isoNow(state)).version});
+      return ok({version: addVersion(versions, wanted.files, isoNow(state.clock)).version});
     },
   ),
 ];
 
 function versionsOf({floorPlans}: State, floorId: string): FloorPlanVersion[] {
-  if (!isFloorId(floorId)) {
-    throw new Refusal(404, 'unknown-floor');
-  }
+  if (!isFloorId(floorId)) throw new Refusal(404, 'unknown-floor');
   const versions = floorPlans.get(floorId) ?? [];
   floorPlans.set(floorId, versions);
   return versions;
@@ -100,5 +99,3 @@ function addVersion(
   versions.push(added);
   return added;
 }
-
-const isoNow = ({clock}: State) => new Date(clock.now()).toISOString();

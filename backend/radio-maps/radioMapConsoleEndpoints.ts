@@ -1,4 +1,5 @@
 import {z} from 'zod';
+import {isoNow} from '../clock';
 import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
 import {isFloorId} from '../floorIds';
 import type {State} from '../state';
@@ -40,7 +41,7 @@ export const radioMapConsoleEndpoints = [
         ...body,
         uploaderId: account.id,
         uploaderName: account.displayName,
-        uploadedAt: timeNow(state),
+        uploadedAt: isoNow(state.clock),
         isInTrash: false,
       };
       // What was heard before the point moved tells of another place.
@@ -164,7 +165,7 @@ function moveUploads(state: State, floorId: string, deviceModel: string, isInTra
   const uploads = uploadsIn(state, floorId, deviceModel, !isInTrash);
   if (uploads.length === 0) throw new Refusal(404, 'no-such-uploads');
   for (const upload of uploads) state.radioMaps.keepUpload({...upload, isInTrash});
-  state.radioMaps.noteTrashChange(floorId, timeNow(state));
+  state.radioMaps.noteTrashChange(floorId, isoNow(state.clock));
   return ok();
 }
 
@@ -177,7 +178,7 @@ function addVersion(
 ): number {
   const newest = state.radioMaps.read().versions.get(floorId)?.at(-1);
   const version = (newest?.radioMap.version ?? 0) + 1;
-  const radioMap = {floorId, version, publishedAt: timeNow(state), fingerprints};
+  const radioMap = {floorId, version, publishedAt: isoNow(state.clock), fingerprints};
   state.radioMaps.addVersion({radioMap, publisherName, restoredFrom});
   return version;
 }
@@ -222,5 +223,3 @@ const uploadsIn = (state: State, floorId: string, deviceModel: string, isInTrash
 
 const newestUpload = (uploads: KeptUpload[]) =>
   uploads.reduce((a, b) => (b.uploadedAt > a.uploadedAt ? b : a));
-
-const timeNow = (state: State) => new Date(state.clock.now()).toISOString();

@@ -1,5 +1,6 @@
 import {z} from 'zod';
 import type {AccountRecord} from '../accounts/accountState';
+import {isoNow} from '../clock';
 import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
 import {pendingInvites} from './teamState';
 
@@ -32,7 +33,7 @@ export const teamEndpoints = [
       if (account.role === body.role) return ok();
       state.team.history.push({
         kind: 'role-changed',
-        at: new Date(state.clock.now()).toISOString(),
+        at: isoNow(state.clock),
         actorName: caller.account.displayName,
         personName: account.displayName,
         fromRole: account.role ?? undefined,
