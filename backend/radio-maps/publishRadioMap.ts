@@ -1,3 +1,4 @@
+import {groupBy} from '../../src/base/groupBy';
 import {distanceInMetres, type Position} from '../../src/building/geometry';
 import type {Fingerprint, FingerprintVector} from '../../src/positioning/radio-map/fingerprint';
 import {buildFingerprint} from '../../src/positioning/radio-map/radioOperations';
@@ -67,17 +68,6 @@ export function publishRadioMap(uploads: SurveyUpload[]): {
 /** Phones count their points from 1, so a number alone says nothing about the place. */
 export const pointKey = ({deviceModel, uploaderId, pointId}: SurveyUpload) =>
   JSON.stringify([deviceModel, uploaderId, pointId]);
-
-export function groupBy<T>(items: T[], keyOf: (item: T) => string): Map<string, T[]> {
-  const groups = new Map<string, T[]>();
-  for (const item of items) {
-    const key = keyOf(item);
-    const group = groups.get(key);
-    if (group) group.push(item);
-    else groups.set(key, [item]);
-  }
-  return groups;
-}
 
 function pointFingerprint(directions: SurveyUpload[]): Fingerprint[] {
   const [{floorId, longitude, latitude, uploaderName}] = directions;

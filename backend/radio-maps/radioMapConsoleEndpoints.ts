@@ -1,9 +1,10 @@
 import {z} from 'zod';
+import {groupBy} from '../../src/base/groupBy';
 import {isoNow} from '../clock';
 import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
 import {isFloorId} from '../floorIds';
 import type {State} from '../state';
-import {groupBy, pointKey, publishRadioMap} from './publishRadioMap';
+import {pointKey, publishRadioMap} from './publishRadioMap';
 import type {KeptUpload, PublishedVersion} from './radioMapState';
 
 /** Far more than any phone hears or any surveyor scans; a map of them would take minutes to make. */

@@ -1,3 +1,4 @@
+import {groupBy} from '../base/groupBy';
 import type {SearchResult} from './roomSearch';
 
 export type ResultSection = {
@@ -9,13 +10,8 @@ export type ResultSection = {
 
 /** The results by floor, the floor of the best one first; within a floor they keep their order. */
 export function resultSections(results: readonly SearchResult[]): ResultSection[] {
-  const byLevel = new Map<number, SearchResult[]>();
-  for (const result of results) {
-    const {level} = result.room;
-    byLevel.set(level, [...(byLevel.get(level) ?? []), result]);
-  }
   let firstRow = 0;
-  return [...byLevel].map(([level, data]) => {
+  return [...groupBy(results, ({room}) => room.level)].map(([level, data]) => {
     const section = {level, firstRow, data};
     firstRow += data.length;
     return section;

@@ -1,3 +1,4 @@
+import {groupBy} from '../../base/groupBy';
 import type {Position} from '../../building/geometry';
 import type {Fingerprint, FingerprintVector} from './fingerprint';
 
@@ -111,16 +112,9 @@ export function buildFingerprint({
   return {floorId, at: [at[0], at[1]], vectors, surveyedAt, surveyedBy};
 }
 
-function groupByRadio<T extends {bssid: string}>(items: T[]): [string, T[]][] {
-  const groups = new Map<string, T[]>();
-  for (const item of items) {
-    const radio = radioId(item.bssid);
-    const group = groups.get(radio);
-    if (group) group.push(item);
-    else groups.set(radio, [item]);
-  }
-  return [...groups];
-}
+const groupByRadio = <T extends {bssid: string}>(items: T[]): [string, T[]][] => [
+  ...groupBy(items, ({bssid}) => radioId(bssid)),
+];
 
 const scanSignature = (scan: Reading[]) =>
   scan

@@ -1,5 +1,6 @@
+import {groupBy} from '../../../base/groupBy';
 import {distanceInMetres, type Position} from '../../../building/geometry';
-import {ROOM_POIS, type RoomPoi} from '../../../building/roomDirectory';
+import {ROOM_POIS} from '../../../building/roomDirectory';
 import {nameWithoutFloor} from '../../../building/roomLabels';
 
 /** Metres around a room's centre within which an alert belongs to it. */
@@ -12,12 +13,7 @@ const UNKNOWN_POSITION_ACCURACY = 500;
 export const POSITION_ONLY_TEXT = 'Position only';
 const POSITION_UNKNOWN_TEXT = 'Position not known';
 
-const roomsByLevel = new Map<number, RoomPoi[]>();
-for (const room of ROOM_POIS) {
-  const rooms = roomsByLevel.get(room.level);
-  if (rooms) rooms.push(room);
-  else roomsByLevel.set(room.level, [room]);
-}
+const roomsByLevel = groupBy(ROOM_POIS, ({level}) => level);
 
 export const isPositionKnown = ({positionAccuracy}: {positionAccuracy: number}): boolean =>
   positionAccuracy < UNKNOWN_POSITION_ACCURACY;

@@ -1,3 +1,4 @@
+import {groupBy} from '../../../base/groupBy';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import type {AlertRange} from '../../../routes';
 import {
@@ -56,13 +57,7 @@ export type AlertGroups = {
 /** The open alerts of a range, each of them either an outlier or part of its floor's group. */
 export function getAlertGroups(data: AlertData, range: AlertRange, now: number): AlertGroups {
   const alerts = alertsInRange(activeAlerts(data), range, now);
-  const alertsByFloor = new Map<string, ConsoleAlert[]>();
-  for (const alert of alerts) {
-    if (alert.floorId === null) continue;
-    const onFloor = alertsByFloor.get(alert.floorId);
-    if (onFloor) onFloor.push(alert);
-    else alertsByFloor.set(alert.floorId, [alert]);
-  }
+  const alertsByFloor = groupBy(alerts, ({floorId}) => floorId);
   const isOutlier = ({floorId}: ConsoleAlert) =>
     floorId === null || alertsByFloor.get(floorId)?.length === 1;
 
@@ -72,8 +67,9 @@ export function getAlertGroups(data: AlertData, range: AlertRange, now: number):
     isUnanswered: isCheckInUnanswered(data, alert.id),
   }));
   const floors = [...alertsByFloor]
-    .filter(([, onFloor]) => onFloor.length > 1)
-    .map(([floorId, onFloor]) => floorGroup(data, floorId, onFloor))
+    .flatMap(([floorId, onFloor]) =>
+      floorId === null || onFloor.length === 1 ? [] : floorGroup(data, floorId, onFloor),
+    )
     .sort(byNeed);
   return {outliers, floors, groupedCount: alerts.length - outliers.length};
 }
