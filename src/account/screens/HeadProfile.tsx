@@ -8,18 +8,18 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../ui/typography';
 import {useAuth} from '../AuthProvider';
-import {profileInitials} from '../accountRules';
+import {signedInProfile} from '../roleLabels';
 
 /** Who is signed in; `detail` takes the place of their address. */
 export function HeadProfile({detail}: {detail?: string}) {
-  const {username, email} = useAuth();
-  const name = username?.trim() || 'Signed in';
+  const {username, accountRole, email} = useAuth();
+  const {name, initials} = signedInProfile(username, accountRole);
   const shownDetail = detail ?? email;
   return (
     <View style={styles.card}>
       <View aria-hidden style={styles.badge}>
         <Text maxFontSizeMultiplier={1.5} style={styles.initials}>
-          {profileInitials(name)}
+          {initials}
         </Text>
       </View>
       <View style={styles.texts}>

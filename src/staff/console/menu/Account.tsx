@@ -3,6 +3,7 @@ import {Bell, CalendarClock, Download, Users} from 'lucide-react-native';
 import {StyleSheet, Text} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {useAuth} from '../../../account/AuthProvider';
+import {signedInProfile} from '../../../account/roleLabels';
 import {AccountSettings} from '../../../account/screens/AccountSettings';
 import {MenuPage} from '../../../account/screens/MenuPage';
 import {MenuRow} from '../../../account/screens/MenuRow';
@@ -20,7 +21,6 @@ import {draftChipLabel, waitingDraftCount} from '../floor-plans/floorPlans';
 import {useFloorPlans} from '../floor-plans/useFloorPlans';
 import {notificationsChipLabel} from '../push/pushAlertTarget';
 import {useNotificationsAllowed} from '../push/usePushNotifications';
-import {signedInProfile} from '../team/roleLabels';
 import {useTeamList} from '../team/useTeamList';
 
 /** The console's menu: who is signed in, what their role manages, and their own settings. */

@@ -1,7 +1,7 @@
 import {z} from 'zod';
+import {roleWithArticle} from '../../../account/roleLabels';
 import {ACCOUNT_ROLES, type AccountRole} from '../../../account/roles';
 import {apiRequest, apiStatus} from '../../../base/apiRequest';
-import {roleWithArticle} from '../team/roleLabels';
 
 const roleSchema = z.enum(ACCOUNT_ROLES);
 

@@ -1,6 +1,7 @@
 import {Check, Info} from 'lucide-react-native';
 import {useState} from 'react';
 import {Pressable, StyleSheet, Text, View} from 'react-native';
+import {ROLE_INFO_TEXT, ROLE_INFO_TITLE, roleLabel} from '../../../account/roleLabels';
 import type {AccountRole} from '../../../account/roles';
 import {tapFeedback} from '../../../base/preferences';
 import {TEXT_PRIMARY} from '../../../ui/colorTokens';
@@ -12,7 +13,6 @@ import {
   FONT_SIZE_SECONDARY,
   SECONDARY_TEXT_COLOR,
 } from '../../../ui/typography';
-import {ROLE_INFO_TEXT, ROLE_INFO_TITLE, roleLabel} from './roleLabels';
 
 const ROW_ICON_SIZE = 18;
 const INFO_ICON_SIZE = 16;

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ROLE_ORDER} from '../../../account/roleLabels';
 import type {AccountRole} from '../../../account/roles';
 import {FormError, FormPill} from '../../../account/screens/AccountFormParts';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../../ui/colorTokens';
@@ -15,7 +16,6 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../../ui/typography';
 import {RoleChoice} from './RoleChoice';
-import {ROLE_ORDER} from './roleLabels';
 import {roleConfirmButton, roleConfirmTitle, type TeamUser} from './teamApi';
 
 type FormProps = {

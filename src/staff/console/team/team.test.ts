@@ -2,7 +2,7 @@
 import {act, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {signedInProfile} from './roleLabels';
+import {signedInProfile} from '../../../account/roleLabels';
 import {roleConfirmTitle, teamSections, withRoleChanged} from './teamApi';
 import {historyRowFor} from './teamHistory';
 import {canSendInvite, pendingInviteDetail, sendInviteResultFor} from './teamInvitesApi';

@@ -1,8 +1,8 @@
 import {z} from 'zod';
 import {profileInitials} from '../../../account/accountRules';
+import {ROLE_ORDER, roleLabel, roleWithArticle} from '../../../account/roleLabels';
 import type {AccountRole} from '../../../account/roles';
 import {apiRequest, apiStatus} from '../../../base/apiRequest';
-import {ROLE_ORDER, roleLabel, roleWithArticle} from './roleLabels';
 
 const teamSchema = z.object({
   users: z.array(z.object({id: z.string(), name: z.string(), email: z.string(), role: z.string()})),

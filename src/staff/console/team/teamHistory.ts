@@ -1,7 +1,7 @@
 import {z} from 'zod';
+import {roleLabelOf} from '../../../account/roleLabels';
 import {apiRequest} from '../../../base/apiRequest';
 import {dateAndTime} from '../../../emergency/alerts/alertTexts';
-import {roleLabelOf} from './roleLabels';
 
 const text = z.string().nullish();
 

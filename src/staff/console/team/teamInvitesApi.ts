@@ -1,7 +1,7 @@
 import {z} from 'zod';
+import {roleLabelOf} from '../../../account/roleLabels';
 import type {AccountRole} from '../../../account/roles';
 import {apiRequest, apiStatus} from '../../../base/apiRequest';
-import {roleLabelOf} from './roleLabels';
 
 const pendingInviteSchema = z.object({
   id: z.string(),

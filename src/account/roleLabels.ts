@@ -1,5 +1,5 @@
-import {profileInitials} from '../../../account/accountRules';
-import {ACCOUNT_ROLES, type AccountRole, isAccountRole} from '../../../account/roles';
+import {profileInitials} from './accountRules';
+import {ACCOUNT_ROLES, type AccountRole, isAccountRole} from './roles';
 
 /** Highest first; orders the sections of a team and the choices for a role. */
 export const ROLE_ORDER = ACCOUNT_ROLES;
