@@ -1,10 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
-import Animated, {FadeOut} from 'react-native-reanimated';
-import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
+import {StyleSheet, Text, View} from 'react-native';
+import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {Confirmed} from '../../ui/illustrations/Confirmed';
 import {ServerDown} from '../../ui/illustrations/ServerDown';
+import {LoadingCover} from '../../ui/LoadingCover';
 import {FONT_SIZE_BODY} from '../../ui/typography';
 import {EMPTY_CODE} from '../sign-in/codeEntry';
 import {FormOutcome, FormPill, formStyles} from './AccountFormParts';
@@ -18,7 +18,6 @@ import {PasswordCodeStep} from './PasswordCodeStep';
 import {PasswordEntryStep} from './PasswordEntryStep';
 import {useChangePassword} from './useChangePassword';
 
-const LOADING_FADE_DURATION = 200;
 const ILLUSTRATION_HEIGHT = 130;
 
 /** Changes the password, or sets the first one of an account that signs in through Google. */
@@ -36,11 +35,7 @@ export function ChangePasswordScreen() {
   return (
     <View style={styles.screen}>
       <FormScreen>{!change.isLoading && content()}</FormScreen>
-      {change.isLoading && (
-        <Animated.View exiting={FadeOut.duration(LOADING_FADE_DURATION)} style={styles.loading}>
-          <ActivityIndicator size="large" color={BRAND_YELLOW} accessibilityLabel="Loading" />
-        </Animated.View>
-      )}
+      <LoadingCover isShown={change.isLoading} />
     </View>
   );
 
@@ -73,11 +68,5 @@ export function ChangePasswordScreen() {
 
 const styles = StyleSheet.create({
   screen: {flex: 1},
-  loading: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: WHITE,
-  },
   changed: {fontSize: FONT_SIZE_BODY, fontWeight: '600', color: TEXT_PRIMARY},
 });

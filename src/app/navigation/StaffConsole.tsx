@@ -1,6 +1,6 @@
 import {lazy, Suspense} from 'react';
 import {keepTrying} from '../../base/keepTrying';
-import {LoadingCover} from '../../staff/kit/LoadingCover';
+import {LoadingCover} from '../../ui/LoadingCover';
 
 const AdminStack = lazy(async () => ({
   default: (await keepTrying(() => import('./AdminStack'))).AdminStack,

@@ -84,10 +84,4 @@ export const adminScreenStyles = StyleSheet.create({
   retryButton: {minHeight: 44, paddingHorizontal: 24, backgroundColor: SURFACE},
 
   message: secondaryText,
-  loadingOverlay: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: WHITE,
-  },
 });

@@ -2,11 +2,11 @@ import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {PillSwitch} from '../../../map/controls/options/PillSwitch';
 import {SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {LoadingCover} from '../../../ui/LoadingCover';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../../../ui/typography';
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
 import {LoadError} from '../../kit/LoadError';
-import {LoadingCover} from '../../kit/LoadingCover';
 import {useAutoCloseSetting} from './useAutoCloseSetting';
 
 const SWITCH_LABEL = "Close alerts 3 days after they're raised";

@@ -6,6 +6,7 @@ import Animated from 'react-native-reanimated';
 import {useAuth} from '../../../account/AuthProvider';
 import type {AdminTabsParams} from '../../../routes';
 import {enterAnimation} from '../../../ui/enterAnimation';
+import {LoadingCover} from '../../../ui/LoadingCover';
 import {useAdminAlertData} from '../../alerts/data/useAdminAlertData';
 import {useAlertLoading} from '../../alerts/data/useAlertLoading';
 import {LiveAlertsNote} from '../../alerts/list/LiveAlertsNote';
@@ -14,7 +15,6 @@ import {showsSignedOutAlertBanner} from '../../alerts/rules/signedOutAlerts';
 import {SignedOutAlertBanner} from '../../alerts/SignedOutAlertBanner';
 import {AdminScreen} from '../../kit/AdminScreen';
 import {LoadError} from '../../kit/LoadError';
-import {LoadingCover} from '../../kit/LoadingCover';
 import {SectionTitle} from '../../kit/SectionTitle';
 import {useNow} from '../../kit/useNow';
 import {

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
 import {ScrollView, View} from 'react-native';
+import {LoadingCover} from '../../../ui/LoadingCover';
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
 import {LoadError} from '../../kit/LoadError';
-import {LoadingCover} from '../../kit/LoadingCover';
 import type {useFloorPlans} from './useFloorPlans';
 
 type Props = {plans: ReturnType<typeof useFloorPlans>; children: ReactNode};

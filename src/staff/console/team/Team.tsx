@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useAuth} from '../../../account/AuthProvider';
 import {toast} from '../../../platform/system/toast';
 import {BRAND_YELLOW, RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {LoadingCover} from '../../../ui/LoadingCover';
 import {PillButton} from '../../../ui/PillButton';
 import {RowGroup} from '../../../ui/rows/CardSection';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
@@ -18,7 +19,6 @@ import {
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
 import {HeaderCircleButton} from '../../kit/HeaderCircleButton';
 import {LoadError} from '../../kit/LoadError';
-import {LoadingCover} from '../../kit/LoadingCover';
 import {InviteSheet} from './InviteSheet';
 import {NoMatch} from './NoMatch';
 import {PendingInviteRow} from './PendingInviteRow';
