@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {SURFACE, TEXT_PRIMARY} from '../ui/colorTokens';
+import {DIVIDER} from '../ui/divider';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
@@ -29,7 +30,7 @@ export const searchListStyles = StyleSheet.create({
     paddingVertical: 10,
     paddingHorizontal: 16,
   },
-  divided: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#D1D1D6'},
+  divided: DIVIDER,
   pressed: {opacity: 0.6},
   name: {
     flex: 1,

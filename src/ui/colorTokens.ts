@@ -5,6 +5,8 @@ export const TEXT_PRIMARY = '#111111';
 /** Secondary text of lists, dialogs and staff screens. */
 export const TEXT_SECONDARY = '#8A8A8E';
 export const SURFACE = '#F2F2F7';
+/** Lines between rows. */
+export const DIVIDER_COLOR = '#D1D1D6';
 
 export const DARK_CARD = '#141414';
 export const DARK_CONTROL = '#2E2E30';

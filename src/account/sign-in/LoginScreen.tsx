@@ -2,6 +2,7 @@ import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import type {AuthStackParams} from '../../routes';
+import {DIVIDER_COLOR} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
 import {type SignInResult, signInWithEmail, signInWithGoogleIdToken} from '../accountApi';
 import {getGoogleIdToken} from '../googleAccount';
@@ -101,6 +102,6 @@ export function LoginScreen({navigation}: NativeStackScreenProps<AuthStackParams
 
 const styles = StyleSheet.create({
   divider: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  line: {flex: 1, height: 1, backgroundColor: '#D1D1D6'},
+  line: {flex: 1, height: 1, backgroundColor: DIVIDER_COLOR},
   googleButton: {minHeight: 52, backgroundColor: FIELD_COLOR},
 });

@@ -2,6 +2,7 @@ import {Check, ChevronDown, ChevronUp} from 'lucide-react-native';
 import {Platform, Pressable, StyleSheet, Text, View} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {RIPPLE_ON_DARK, RIPPLE_ON_LIGHT, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
+import {DIVIDER} from '../../ui/divider';
 import {PillButton} from '../../ui/PillButton';
 import {HAS_RIPPLES} from '../../ui/ripples';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_SECONDARY} from '../../ui/typography';
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     outlineOffset: -3,
   },
-  divided: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#D1D1D6'},
+  divided: DIVIDER,
   pressed: {backgroundColor: RIPPLE_ON_LIGHT},
   optionLabel: {flex: 1, fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_BODY, color: TEXT_PRIMARY},
 });

@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {BRAND_YELLOW, RED, SURFACE, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
+import {DIVIDER} from '../../ui/divider';
 import {
   FONT_FAMILY,
   FONT_SIZE_BODY,
@@ -10,8 +11,6 @@ import {
 /** At the sides of the console's list screens. */
 export const SCREEN_PADDING = 16;
 export const TRASH_ICON_SIZE = 16;
-
-const HAIRLINE_COLOR = '#D1D1D6';
 
 const bodyText = {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_BODY, color: TEXT_PRIMARY};
 const secondaryText = {
@@ -37,8 +36,7 @@ export const adminScreenStyles = StyleSheet.create({
     minHeight: 48,
     paddingVertical: 10,
     paddingHorizontal: 16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: HAIRLINE_COLOR,
+    ...DIVIDER,
   },
   phoneText: {flex: 1, marginRight: 12},
   phoneLabel: {...bodyText, flex: 1, color: SECONDARY_TEXT_COLOR},
@@ -71,7 +69,7 @@ export const adminScreenStyles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: 16,
   },
-  trashDivider: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: HAIRLINE_COLOR},
+  trashDivider: DIVIDER,
   trashText: {flex: 1, gap: 2},
 
   publishClip: {margin: 12},

@@ -2,6 +2,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {Timeline} from '../../../emergency/timeline/Timeline';
 import {SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {DIVIDER} from '../../../ui/divider';
 import {enterAnimation} from '../../../ui/enterAnimation';
 import {
   FONT_FAMILY,
@@ -83,14 +84,17 @@ export function AlertDetailBody({data, row, loading, canAssign, onOpenTeam, onAs
   );
 }
 
-function detailRows(data: AlertData, {alert, accuracyLabel, exitLabel}: AlertRowModel) {
-  const rows: (DetailRow | false | undefined | '' | null)[] = [
-    data.reporterNames.has(alert.id) && {label: 'Name', value: data.reporterNames.get(alert.id)!},
+function detailRows(
+  data: AlertData,
+  {alert, accuracyLabel, exitLabel}: AlertRowModel,
+): DetailRow[] {
+  const name = data.reporterNames.get(alert.id);
+  return [
+    ...(name === undefined ? [] : [{label: 'Name', value: name}]),
     {label: 'Accuracy', value: accuracyLabel},
-    exitLabel !== null && {label: 'Nearest exit', value: exitLabel},
+    ...(exitLabel === null ? [] : [{label: 'Nearest exit', value: exitLabel}]),
     ...evacuationRows(data.evacuationTimes.get(alert.id)),
   ];
-  return rows.filter(row => !!row);
 }
 
 const styles = StyleSheet.create({
@@ -114,7 +118,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingVertical: 10,
   },
-  divided: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#D1D1D6'},
+  divided: DIVIDER,
   label: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
   value: {
     flexShrink: 1,

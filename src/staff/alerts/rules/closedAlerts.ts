@@ -2,7 +2,6 @@ import {dayAndMonth} from '../../../base/dates';
 import {clockTime} from '../../../emergency/alerts/alertTexts';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
-
 import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 

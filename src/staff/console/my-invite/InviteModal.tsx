@@ -6,7 +6,6 @@ import {useAuth} from '../../../account/AuthProvider';
 import {FormError, FormPill} from '../../../account/screens/AccountFormParts';
 import {CodeBoxes} from '../../../account/sign-in/CodeBoxes';
 import {minutesAndSeconds} from '../../../base/dates';
-
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
