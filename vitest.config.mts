@@ -13,5 +13,6 @@ export default defineConfig({
     environment: 'node',
     // The same tests run beside bundlers and browsers on small machines.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 });
