@@ -1,4 +1,5 @@
 import {dayAndMonth} from '../../base/dates';
+import {isBuildingFloor, levelOfFloorId} from '../../building/floorIds';
 import type {
   DeviceOffset,
   RadioMapFloorsResponse,
@@ -30,8 +31,6 @@ export type TrashRow = {key: string; floorId: string; deviceModel: string; detai
 export type ConfirmTexts = {title: string; message: string; confirmText: string};
 /** The offsets are unknown when the answer to the publication got lost. */
 export type LastPublish = {floorId: string; deviceOffsets: DeviceOffset[]};
-
-const BUILDING_PREFIX = 'ORV-';
 
 /** One card a floor that has uploads, the lowest floor first. */
 export function floorCards(answer: RadioMapFloorsResponse): FloorCard[] {
@@ -72,10 +71,9 @@ function statusText(version: RadioMapVersion | undefined, isChanged: boolean): s
 
 /** "Floor 17"; the practice floor goes by its id. */
 export const floorTitle = (floorId: string) =>
-  floorId.startsWith(BUILDING_PREFIX) ? `Floor ${floorId.slice(BUILDING_PREFIX.length)}` : floorId;
+  isBuildingFloor(floorId) ? `Floor ${levelOfFloorId(floorId)}` : floorId;
 
-export const byLevel = (a: string, b: string) =>
-  Number(a.slice(BUILDING_PREFIX.length)) - Number(b.slice(BUILDING_PREFIX.length));
+export const byLevel = (a: string, b: string) => levelOfFloorId(a) - levelOfFloorId(b);
 
 export function uploaderText({
   lastUploaderName,

@@ -1,3 +1,4 @@
+import {floorIdOf} from '../../building/floorIds';
 import {FLOORS} from '../../building/floors';
 import type {RadioMapFloorsResponse, RadioMapVersion} from './radioMapApi';
 import {
@@ -19,7 +20,7 @@ export type VersionRow = {
 };
 export type VersionsSheetState = 'restored' | 'loading' | 'error' | 'empty' | 'list';
 
-export const ALL_FLOOR_IDS = FLOORS.map(({level}) => `ORV-${level}`);
+export const ALL_FLOOR_IDS = FLOORS.map(({level}) => floorIdOf(level));
 
 export const publishedFloorIds = ({versions}: RadioMapFloorsResponse): string[] =>
   versions.map(({floorId}) => floorId).sort(byLevel);

@@ -10,6 +10,11 @@ export type AlertLoading =
   /** `staleSince` is when the last good answer came, once that is too long ago. */
   | {state: 'loaded'; staleSince: number | null};
 
+export const NOT_LOADED_TEXTS = {
+  loading: 'Loading alerts',
+  failed: "Couldn't load the alerts.",
+};
+
 /** How much the live alerts can be trusted at a moment. */
 export function alertLoading(
   {live, updatedAt, hasFailed}: AdminAlertState,

@@ -11,6 +11,7 @@ const UNKNOWN_POSITION_ACCURACY = 500;
 
 /** Where no room is near enough to name. */
 export const POSITION_ONLY_TEXT = 'Position only';
+export const OUTSIDE_TEXT = 'Outside building';
 const POSITION_UNKNOWN_TEXT = 'Position not known';
 
 const roomsByLevel = groupBy(ROOM_POIS, ({level}) => level);

@@ -1,4 +1,5 @@
 import {type ApiRequestOptions, apiRequest, apiStatus} from '../../../base/apiRequest';
+import {floorIdOf} from '../../../building/floorIds';
 import type {AlertData} from './alertData';
 import {respondersAnswerSchema, respondersFromStaffResponders} from './staffAlerts';
 
@@ -29,7 +30,7 @@ export const setFloorTeamOnServer = (
   levelId: string,
   responderIds: readonly string[],
 ): Promise<boolean> =>
-  send(token, 'PUT', `/admin/responders/floors/ORV-${encodeURIComponent(levelId)}`, {responderIds});
+  send(token, 'PUT', `/admin/responders/floors/${floorIdOf(Number(levelId))}`, {responderIds});
 
 export const markTeamProgressOnServer = (
   token: string,

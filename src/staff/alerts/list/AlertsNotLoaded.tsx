@@ -1,11 +1,11 @@
 import {LoadError} from '../../kit/LoadError';
-import {type AlertLoading, loadAlertsAgain} from '../data/alertLoading';
+import {type AlertLoading, loadAlertsAgain, NOT_LOADED_TEXTS} from '../data/alertLoading';
 import {ListSpinner} from './ListSpinner';
 
 /** In place of a list that can't say yet whether there are alerts. */
 export const AlertsNotLoaded = ({state}: {state: AlertLoading['state']}) =>
   state === 'failed' ? (
-    <LoadError text="Couldn't load the alerts." onRetry={loadAlertsAgain} />
+    <LoadError text={NOT_LOADED_TEXTS.failed} onRetry={loadAlertsAgain} />
   ) : (
-    <ListSpinner label="Loading alerts" />
+    <ListSpinner label={NOT_LOADED_TEXTS.loading} />
   );

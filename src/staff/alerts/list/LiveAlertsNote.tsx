@@ -4,7 +4,7 @@ import {clockTime} from '../../../emergency/alerts/alertTexts';
 import {DARK_CARD} from '../../../ui/colorTokens';
 import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
-import type {AlertLoading} from '../data/alertLoading';
+import {type AlertLoading, NOT_LOADED_TEXTS} from '../data/alertLoading';
 
 /** Tells staff when there may be alerts that they don't see. */
 export function LiveAlertsNote({loading}: {loading: AlertLoading}) {
@@ -20,9 +20,7 @@ export function LiveAlertsNote({loading}: {loading: AlertLoading}) {
 }
 
 function noteText(loading: AlertLoading): string | null {
-  if (loading.state !== 'loaded') {
-    return loading.state === 'loading' ? 'Loading alerts' : "Couldn't load the alerts.";
-  }
+  if (loading.state !== 'loaded') return NOT_LOADED_TEXTS[loading.state];
   if (loading.staleSince === null) return null;
   const time = clockTime(new Date(loading.staleSince).toISOString());
   return `Can't reach the server. Last updated ${time}.`;

@@ -9,6 +9,7 @@ import {
   type Responder,
   teamForFloor,
 } from '../data/alertData';
+import {OUTSIDE_TEXT} from '../data/roomLabelFor';
 import {alertsInRange} from './alertRanges';
 
 export type UrgencyCounts = Record<Urgency, number>;
@@ -63,7 +64,7 @@ export function getAlertGroups(data: AlertData, range: AlertRange, now: number):
 
   const outliers = alerts.filter(isOutlier).map(alert => ({
     alert,
-    reasonLabel: alert.floorId === null ? 'Outside building' : `Floor ${alert.floorId}, alone`,
+    reasonLabel: alert.floorId === null ? OUTSIDE_TEXT : `Floor ${alert.floorId}, alone`,
     isUnanswered: isCheckInUnanswered(data, alert.id),
   }));
   const floors = [...alertsByFloor]

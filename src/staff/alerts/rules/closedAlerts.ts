@@ -2,7 +2,7 @@ import {dayAndMonth} from '../../../base/dates';
 import {clockTime} from '../../../emergency/alerts/alertTexts';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
-import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
+import {OUTSIDE_TEXT, POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 
 export type HistoryEntry = {
@@ -59,5 +59,5 @@ const WEEKDAYS = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ');
 /** A closed alert's place: its room, else its floor. */
 export function historyTitle(roomLabel: string, levelId: string | null): string {
   if (roomLabel !== POSITION_ONLY_TEXT) return roomLabel;
-  return levelId === null ? 'Outside building' : `Floor ${levelId}`;
+  return levelId === null ? OUTSIDE_TEXT : `Floor ${levelId}`;
 }

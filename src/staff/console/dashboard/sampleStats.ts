@@ -1,3 +1,4 @@
+import {floorIdOf} from '../../../building/floorIds';
 import type {DashboardBucket, DashboardRange, DashboardStats} from './dashboardStats';
 
 /** Figures for the test sign-in, which has no backend. */
@@ -53,6 +54,6 @@ function bucketsOf(text: string): DashboardBucket[] {
 
 function floorsOf(counts: Record<number, number>) {
   return Object.entries(counts)
-    .map(([level, count]) => ({floorId: `ORV-${level}`, count}))
+    .map(([level, count]) => ({floorId: floorIdOf(Number(level)), count}))
     .sort((a, b) => b.count - a.count);
 }

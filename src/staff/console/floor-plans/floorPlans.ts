@@ -1,4 +1,4 @@
-import {floorIdOf} from '../../../building/floorIds';
+import {floorIdOf, levelOfFloorId} from '../../../building/floorIds';
 
 /** One version of a floor's plan, as the backend lists it. */
 export type FloorPlanVersion = {
@@ -21,7 +21,7 @@ export type FloorPlanSummary = {
 
 export const FLOOR_PLANS_LOAD_FAILED_TEXT = "Couldn't load floor maps";
 
-export const floorPlanTitle = (floorId: string): string => `Floor ${floorId.slice('ORV-'.length)}`;
+export const floorPlanTitle = (floorId: string): string => `Floor ${levelOfFloorId(floorId)}`;
 
 export const floorIdsFromLevels = (levels: readonly number[]): string[] => levels.map(floorIdOf);
 
