@@ -126,7 +126,12 @@ test('"Change route" goes through the exits, and the last one survives a restart
   await expect(page.getByText(TURN)).toBeVisible();
   expect(await page.evaluate(() => document.body.dataset.turnWhileLoading)).toBeUndefined();
   await button(page, 'Back').click();
-  await expect(page.getByText(`End route to ${exits[2]}?`)).toBeVisible();
+  const question = page.getByText(`End route to ${exits[2]}?`);
+  await expect(question).toBeVisible();
+  // "Change route" lies right under it.
+  await button(page, 'Keep going').evaluate(tapWithShakingThumb);
+  await button(page, 'Back').click();
+  await expect(question).toBeVisible();
 });
 
 test('"Simulate walk" moves the dot along floor 17 and turns itself off', async ({
@@ -180,6 +185,16 @@ function whatIsSaidUntil(page: Page, level: number): Promise<string[]> {
       await new Promise(resolve => setTimeout(resolve, 500));
     }
   }, level);
+}
+
+/** Taps three times on the same spot, whatever lies there by then. */
+async function tapWithShakingThumb(element: Element) {
+  const {x, y, width, height} = element.getBoundingClientRect();
+  for (let tap = 0; tap < 3; tap++) {
+    const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+    hit?.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1}));
+    await new Promise(done => setTimeout(done, 100));
+  }
 }
 
 async function alertAndEvacuate(page: Page) {

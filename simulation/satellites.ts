@@ -22,9 +22,11 @@ export function createSatellites(
   const drift = (error: number) =>
     KEPT_ERROR * error + Math.sqrt(1 - KEPT_ERROR ** 2) * random.normal();
 
-  return ({intervalMilliseconds}, onFix, onError) =>
-    repeat(clock, intervalMilliseconds, () => {
+  return ({intervalMilliseconds}, onFix, onError) => {
+    const end = repeat(clock, intervalMilliseconds, () => {
+      // A phone's watch doesn't begin anew by itself.
       if (troubles.isSatelliteWatchFailing) {
+        end();
         onError('The satellites are out of reach');
         return;
       }
@@ -37,4 +39,6 @@ export function createSatellites(
       });
       onFix({longitude, latitude, accuracyMetres, time: clock.now()});
     });
+    return end;
+  };
 }

@@ -51,7 +51,7 @@ export function saveAccount(account: UserAccount) {
 }
 
 export const saveViewAsStudent = (isStudentView: boolean) =>
-  authStorage.set(VIEW_AS_STUDENT_KEY, isStudentView);
+  authStorage.keep(VIEW_AS_STUDENT_KEY, isStudentView);
 
 export function clearSavedAccount() {
   // The id goes first: if the app is closed in between, nothing more is done in this name.

@@ -8,6 +8,7 @@ import {CONFIGURATION_PROBLEM} from '../base/config';
 import {useShouldReduceMotion} from '../base/preferences';
 import {useAlertQueueRetry} from '../emergency/alerts/useAlertQueueRetry';
 import {untilEmergencyIsOver} from '../emergency/openEmergency';
+import {TouchShield} from '../ui/sheets/touchShield';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
 import {RootNavigator} from './navigation/RootNavigator';
 
@@ -29,6 +30,7 @@ export function App() {
         <AuthProvider untilSessionMayEnd={untilEmergencyIsOver}>
           <RootNavigator />
         </AuthProvider>
+        <TouchShield />
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );

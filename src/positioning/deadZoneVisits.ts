@@ -1,5 +1,6 @@
 import {z} from 'zod';
-import {readStoredRecord, writeStoredRecord} from '../base/storedRecord';
+import {readStoredRecord} from '../base/storedRecord';
+import {storage} from '../base/stores';
 import type {DeadZoneVisit} from './deadZone';
 
 const VISITS_KEY = 'deadZone.visits';
@@ -18,5 +19,5 @@ const visitsSchema = z.array(
 export function saveDeadZoneVisit(visit: DeadZoneVisit, nowMs: number): void {
   const visits = [...(readStoredRecord(VISITS_KEY, visitsSchema) ?? []), visit];
   const recent = visits.filter(({exitedAt}) => Date.parse(exitedAt) >= nowMs - KEPT_MILLISECONDS);
-  writeStoredRecord(VISITS_KEY, recent);
+  storage.keep(VISITS_KEY, JSON.stringify(recent));
 }

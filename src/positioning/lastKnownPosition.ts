@@ -1,5 +1,5 @@
 import {z} from 'zod';
-import {readStoredRecord, writeStoredRecord} from '../base/storedRecord';
+import {readStoredRecord} from '../base/storedRecord';
 import {storage} from '../base/stores';
 import {isInsideCampus} from './gps/isInsideCampus';
 import type {PositionFix} from './positionFix';
@@ -26,7 +26,8 @@ export function saveLastKnownPosition(fix: PositionFix): void {
     accuracy: fix.accuracy,
     savedAt: fix.timestamp,
   };
-  writeStoredRecord(LAST_KNOWN_POSITION_KEY, record);
+  // An alert from a phone without free space must know it too.
+  storage.keep(LAST_KNOWN_POSITION_KEY, JSON.stringify(record));
 }
 
 export function lastKnownPosition(): LastKnownPosition | null {

@@ -152,13 +152,17 @@ describe('satellites', () => {
     expect(judge()?.metresOff).toBeLessThan(15);
   });
 
-  test('that fail say so', async () => {
-    const {clock, troubles, loop} = start();
+  test('that fail say so, and place the user once location is on again', async () => {
+    const {clock, troubles, loop, judge} = start('OUT-FIELD');
     troubles.isSatelliteWatchFailing = true;
     loop.change({positioningChoice: 'gps'});
     expect(loop.store.getState().gpsState).toBe('finding');
-    await clock.advance(2 * SECOND);
+    await clock.advance(30 * SECOND);
     expect(loop.store.getState().gpsState).toBe('failed');
+    troubles.isSatelliteWatchFailing = false;
+    await clock.advance(15 * SECOND);
+    expect(loop.store.getState().gpsState).toBe('tracking');
+    expect(judge()?.metresOff).toBeLessThan(15);
   });
 });
 
@@ -261,6 +265,21 @@ describe('scans', () => {
     expect(loop.store.getState().liveState.phase).toBe('finding');
     await clock.advance(12 * SECOND);
     expect(loop.store.getState().liveState).toMatchObject({phase: 'failed', errorText});
+  });
+
+  test('place also whoever has a full phone, for alerts too', async () => {
+    const set = vi.spyOn(storage, 'set').mockImplementation(() => {
+      throw new Error('Full');
+    });
+    const {clock, fixes, listener} = start();
+    listener.onFix = fix => {
+      saveLastKnownPosition(fix);
+      fixes.push(fix);
+    };
+    await clock.advance(20 * SECOND);
+    expect(fixes.length).toBeGreaterThan(1);
+    expect(lastKnownPosition()?.at).toEqual(fixes.at(-1)?.at);
+    set.mockRestore();
   });
 
   test('go on after one that could not be handled', async () => {

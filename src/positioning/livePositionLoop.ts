@@ -102,7 +102,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   const publish = store.setState;
 
   const gps = createGpsSwitch({
-    watchGps,
+    watchGps: (onFix, onError) => watchGps(onFix, onError, clock),
     onGpsFix: fix => handOn(trackGpsFix(tracker, fix, clock.now())),
     onGpsState: gpsState => publish({gpsState}),
     onMode: listener.onPositioningMode,

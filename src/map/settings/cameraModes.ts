@@ -19,4 +19,4 @@ export function savedCameraModes(): CameraModes {
 }
 
 export const saveCameraMode = (is3DView: boolean, mode: CameraMode): void =>
-  storage.set(is3DView ? CAMERA_MODE_KEY : TWO_DIMENSIONAL_CAMERA_MODE_KEY, mode);
+  storage.keep(is3DView ? CAMERA_MODE_KEY : TWO_DIMENSIONAL_CAMERA_MODE_KEY, mode);

@@ -5,7 +5,7 @@ import type {SatellitePosition} from './satellitePosition.types';
 const UNKNOWN_ACCURACY_METRES = 1000;
 
 export const satellitePosition: SatellitePosition = {
-  watch({intervalMilliseconds, minimumDistanceMetres}, onFix, onError) {
+  watch({intervalMilliseconds, minimumDistanceMetres, mayAskUser}, onFix, onError) {
     let isEnded = false;
     let subscription: LocationSubscription | undefined;
 
@@ -18,7 +18,7 @@ export const satellitePosition: SatellitePosition = {
         accuracy: Accuracy.Highest,
         timeInterval: intervalMilliseconds,
         distanceInterval: minimumDistanceMetres,
-        mayShowUserSettingsDialog: true,
+        mayShowUserSettingsDialog: mayAskUser,
       },
       ({coords, timestamp}) => {
         if (isEnded) return;

@@ -11,7 +11,10 @@ export type KeyValueStore = {
   getString(key: string): string | undefined;
   getNumber(key: string): number | undefined;
   getBoolean(key: string): boolean | undefined;
+  /** Throws where the phone has no space left. */
   set(key: string, value: StoredValue): void;
+  /** Like `set`, but what the phone has no space for lasts until the app is closed. */
+  keep(key: string, value: StoredValue): void;
   remove(key: string): void;
   contains(key: string): boolean;
   getAllKeys(): string[];
@@ -22,4 +25,4 @@ export type KeyValueStore = {
 };
 
 /** What the phone or the browser has to offer for a store. */
-export type StoredValues = Omit<KeyValueStore, 'useString' | 'useNumber' | 'useBoolean'>;
+export type StoredValues = Omit<KeyValueStore, 'keep' | 'useString' | 'useNumber' | 'useBoolean'>;

@@ -15,11 +15,10 @@ import {
   type PositioningMode,
   positioningModeFor,
 } from './gpsHandoff';
-import type {watchGps} from './gpsSource';
 import {isInsideCampus} from './isInsideCampus';
 
 type GpsSwitchOptions = {
-  watchGps: typeof watchGps;
+  watchGps(onFix: (fix: PositionFix) => void, onError: () => void): () => void;
   /** Receives the satellite fixes inside the campus. */
   onGpsFix(fix: PositionFix): void;
   onGpsState(state: GpsState): void;

@@ -21,7 +21,7 @@ export const readingsSchema: z.ZodType<WifiReading[]> = z.array(
 export const CacheManager = {
   saveLastScan(readings: WifiReading[]): void {
     const record = {version: CACHE_VERSION, timestamp: Date.now(), data: readings};
-    storage.set(LAST_SCAN_KEY, JSON.stringify(record));
+    storage.keep(LAST_SCAN_KEY, JSON.stringify(record));
   },
 
   getLastScan(): WifiReading[] | null {

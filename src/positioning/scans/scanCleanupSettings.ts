@@ -17,8 +17,8 @@ export function savedScanCleanup(): ScanCleanup {
 }
 
 export function saveScanCleanup({signalCutoff, strongestCount}: ScanCleanup): void {
-  storage.set(SIGNAL_CUTOFF_KEY, signalCutoff);
-  storage.set(STRONGEST_COUNT_KEY, strongestCount);
+  storage.keep(SIGNAL_CUTOFF_KEY, signalCutoff);
+  storage.keep(STRONGEST_COUNT_KEY, strongestCount);
 }
 
 export function useScanCleanupSettings() {

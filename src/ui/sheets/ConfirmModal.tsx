@@ -1,8 +1,9 @@
-import {Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from '../colorTokens';
 import {PillButton} from '../PillButton';
 import {PillLabel} from '../PillLabel';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_HEADLINE, FONT_SIZE_SECONDARY} from '../typography';
+import {SteadyModal} from './SteadyModal';
 
 const CONFIRM_RIPPLE_COLOR = '#f9b918';
 
@@ -36,13 +37,7 @@ export function ConfirmModal({
   };
 
   return (
-    <Modal
-      visible={visible}
-      transparent
-      animationType="fade"
-      onRequestClose={handleDismiss}
-      aria-label={title}
-    >
+    <SteadyModal visible={visible} onRequestClose={handleDismiss} aria-label={title}>
       <View style={styles.window}>
         {/* Only for taps: screen readers and keys have the buttons and the system's back. */}
         <View
@@ -80,7 +75,7 @@ export function ConfirmModal({
           </View>
         </View>
       </View>
-    </Modal>
+    </SteadyModal>
   );
 }
 

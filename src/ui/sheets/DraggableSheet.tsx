@@ -1,10 +1,11 @@
 import {type ReactNode, useState} from 'react';
-import {Modal, Pressable, ScrollView, Text, type ViewStyle} from 'react-native';
+import {Pressable, ScrollView, Text, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import {BottomSheet} from './BottomSheet';
 import {styles} from './draggableSheetStyles';
 import {SheetCloseButton} from './SheetCloseButton';
+import {SteadyModal} from './SteadyModal';
 import {useSheetDrag} from './useSheetDrag';
 
 type Props = {title: string; onClose: () => void; children: ReactNode};
@@ -17,9 +18,7 @@ export function DraggableSheet({title, onClose, children}: Props) {
   const gesture = Gesture.Simultaneous(dragGesture.enabled(isAtTop), Gesture.Native());
 
   return (
-    <Modal
-      transparent
-      animationType="fade"
+    <SteadyModal
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}
@@ -55,7 +54,7 @@ export function DraggableSheet({title, onClose, children}: Props) {
           style={styles.backdrop}
         />
       </GestureHandlerRootView>
-    </Modal>
+    </SteadyModal>
   );
 }
 

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
-import {KeyboardAvoidingView, Modal, Pressable, StyleSheet, View} from 'react-native';
+import {KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native';
+import {SteadyModal} from './SteadyModal';
 
 type Props = {
   visible?: boolean;
@@ -21,10 +22,8 @@ export function SheetModal({
   children,
 }: Props) {
   return (
-    <Modal
+    <SteadyModal
       visible={visible}
-      transparent
-      animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onBack}
@@ -43,7 +42,7 @@ export function SheetModal({
           {children}
         </KeyboardAvoidingView>
       </View>
-    </Modal>
+    </SteadyModal>
   );
 }
 

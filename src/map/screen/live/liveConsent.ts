@@ -18,7 +18,7 @@ export function savedLiveConsent(): LiveConsent {
 }
 
 export const saveLiveConsent = (consent: Exclude<LiveConsent, 'none'>) =>
-  storage.set(CONSENT_KEY, consent);
+  storage.keep(CONSENT_KEY, consent);
 
 /** Nobody who has to get out is asked a question first. */
 export function liveConsentAction(

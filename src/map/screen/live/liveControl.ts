@@ -157,7 +157,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
       else turnOn();
     },
     handleSelectPositioningChoice(positioningChoice: PositioningMode) {
-      storage.set(POSITIONING_CHOICE_KEY, positioningChoice);
+      storage.keep(POSITIONING_CHOICE_KEY, positioningChoice);
       loop.change({positioningChoice});
     },
     handleStatusPillTap() {

@@ -95,7 +95,7 @@ export function createAdminMapControl(
     recenter: showFloor,
 
     switchView() {
-      storage.set(ADMIN_3D_VIEW_KEY, !savedIs3DView());
+      storage.keep(ADMIN_3D_VIEW_KEY, !savedIs3DView());
       showFloor();
     },
 
