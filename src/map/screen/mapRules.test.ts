@@ -257,6 +257,19 @@ describe('emergency routes', () => {
     expect(route().isEmergency).toBe(false);
   });
 
+  test('that were reached when the app closed still ask whether the user is safe', () => {
+    const exit = findLabelPoint(17, '17F Fire Exit Stairs 1')!;
+    map.emergency.routeStraightTo(exit.properties.name, 17);
+    const {coordinates} = route().route!;
+    saveLastKnownPosition({...fixOn(17), at: coordinates[coordinates.length - 1]});
+    map.close();
+    map = openMap();
+    map.emergency.resumeSavedRoute();
+    expect(screen().isSafetySheetOpen).toBe(true);
+    map.routes.handleCloseSafetyQuestion();
+    expect(savedEmergencyRoute()).toBeNull();
+  });
+
   test.each([
     ['nowhere known', null, true],
     ['a place of yesterday', 24 * 60, true],

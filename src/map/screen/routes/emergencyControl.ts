@@ -72,6 +72,8 @@ export function createEmergencyControl(
     const saved = savedEmergencyRoute();
     if (saved?.evacuationKind) routeStraightToEvacuation(saved.evacuationKind);
     else if (saved) routeStraightTo(saved.roomName, saved.level);
+    // Nothing is left of a way whose end the user had reached.
+    if (saved && !isRouting(route.getState())) screen.setState({isSafetySheetOpen: true});
   }
 
   function handleSwitchEvacuation() {

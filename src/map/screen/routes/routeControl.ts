@@ -126,7 +126,7 @@ export function createRouteControl(
     /** Whoever isn't safe yet is still led on, until they have arrived. */
     handleCloseSafetyQuestion() {
       screen.setState({isSafetySheetOpen: false});
-      if (route.getState().hasArrived) forgetRoute();
+      if (route.getState().hasArrived || !isRouting(route.getState())) forgetRoute();
     },
     handleKeepGoing() {
       heldLeave = null;
