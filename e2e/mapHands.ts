@@ -5,7 +5,7 @@ import {nodeLevel} from '../src/building/routes/routingGraph';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
 import {findLabelPoint} from '../src/map/scene/rooms/floorLabelPoints';
 import {expect} from './fixtures';
-import {openMenu, tab} from './screens';
+import {openMenu, tab, untilTouchesCount} from './screens';
 
 // What hands do on the map that takes more than a press of a button.
 
@@ -46,6 +46,7 @@ export async function tapRoom(page: Page, name: string, level: number) {
   const turn = (-heading * Math.PI) / 180;
   const [east, south] = [(x - fromX) * scale, (y - fromY) * scale];
   const {width, height} = page.viewportSize()!;
+  await untilTouchesCount(page);
   await page.touchscreen.tap(
     width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
     height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
@@ -125,6 +126,7 @@ function worldPoint([longitude, latitude]: readonly number[]): [number, number] 
 export async function pan(page: Page, right: number, down: number) {
   const {width, height} = page.viewportSize()!;
   const [x, y] = [width / 2, height / 2];
+  await untilTouchesCount(page);
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x + right / 2, y + down / 2, {steps: 4});

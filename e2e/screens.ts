@@ -1,10 +1,14 @@
-import type {Page} from '@playwright/test';
+import {expect, type Page} from '@playwright/test';
 
 // How journeys recognise where they are. When a screen changes, this changes with it.
 
 export const loginScreen = (page: Page) => page.getByText('Please sign in to continue');
 export const studentApp = (page: Page) => tab(page, 'MapTab');
 export const staffConsole = (page: Page) => tab(page, 'Dashboard');
+
+/** Right after a sheet closes, touches count for nothing. Nobody aims so fast, but a journey does. */
+export const untilTouchesCount = (page: Page) =>
+  expect(page.getByTestId('touchShield')).toHaveCount(0);
 
 /** A tab of the bar, by its route's name. */
 export const tab = (page: Page, name: string) => page.getByRole('button', {name, exact: true});

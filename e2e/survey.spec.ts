@@ -4,7 +4,7 @@ import type {PhoneControls} from '../simulation/browser';
 import {distanceInMetres, type Position} from '../src/building/geometry';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button} from './mapHands';
-import {logIn, tab} from './screens';
+import {logIn, tab, untilTouchesCount} from './screens';
 import {allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -24,6 +24,7 @@ test('a surveyed and published floor places the next phone', async ({
   await page.getByRole('tab', {name: 'Survey'}).click();
   await page.getByRole('switch', {name: 'Add points'}).click();
   await button(page, 'Got it').click();
+  await untilTouchesCount(page);
   for (const [x, y] of [
     [200, 420],
     [240, 520],
@@ -35,6 +36,7 @@ test('a surveyed and published floor places the next phone', async ({
   await button(page, 'Add').click();
 
   await expect(page.getByText('Tap a point to survey it')).toBeVisible();
+  await untilTouchesCount(page);
   await page.touchscreen.tap(200, 420);
   await button(page, 'Start scanning').click();
   await expect(page.getByText('1 of 4 done')).toBeVisible({timeout: 60_000});

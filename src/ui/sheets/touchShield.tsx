@@ -27,7 +27,12 @@ export function useShieldAfter(isOpen: boolean): void {
  */
 export const TouchShield = () =>
   useStore(shield, ({isUp}) => isUp) && (
-    <View collapsable={false} onStartShouldSetResponder={() => true} style={styles.shield} />
+    <View
+      testID="touchShield"
+      collapsable={false}
+      onStartShouldSetResponder={() => true}
+      style={styles.shield}
+    />
   );
 
 const styles = StyleSheet.create({
