@@ -42,7 +42,7 @@ export function isScanDue(
 
 export function withNewList({newListTimes, isRationed}: ScanPacing, now: number): ScanPacing {
   const isFree = spanOfRation(newListTimes, now) < UNRATIONED_MILLISECONDS;
-  if (isRationed && isFree) storage.set(RATIONED_KEY, false);
+  if (isRationed && isFree) storage.keep(RATIONED_KEY, false);
   return {
     newListTimes: [...newListTimes, now].slice(-RATION),
     isRationed: isRationed && !isFree,
@@ -50,7 +50,7 @@ export function withNewList({newListTimes, isRationed}: ScanPacing, now: number)
 }
 
 export function withRefusal(pacing: ScanPacing): ScanPacing {
-  if (!pacing.isRationed) storage.set(RATIONED_KEY, true);
+  if (!pacing.isRationed) storage.keep(RATIONED_KEY, true);
   return {...pacing, isRationed: true};
 }
 
