@@ -1,7 +1,8 @@
+import {keyForAccount} from '../base/keyForAccount';
 import {currentAccountId} from '../base/session';
 import {storage} from '../base/stores';
-import {installId, randomUuid} from '../emergency/alerts/ids';
-import {keyForAccount} from '../emergency/alerts/keys';
+import {installId} from '../emergency/alerts/ids';
+import {randomUuid} from '../platform/system/randomUuid';
 
 const made = new Map<string, string>();
 

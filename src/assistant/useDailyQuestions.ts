@@ -1,5 +1,5 @@
+import {keyForAccount} from '../base/keyForAccount';
 import {storage} from '../base/stores';
-import {keyForAccount} from '../emergency/alerts/keys';
 import {DAILY_QUESTION_LIMIT} from './assistantTexts';
 
 const QUESTION_DATE_KEY = 'assistant.questionDate';

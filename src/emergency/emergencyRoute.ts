@@ -1,8 +1,8 @@
 import {z} from 'zod';
+import {keyForAccount} from '../base/keyForAccount';
 import {currentAccountId} from '../base/session';
 import {lastAlertId} from './alerts/alertQueue';
 import {emergencyStorage, readRecord} from './alerts/emergencyStorage';
-import {keyForAccount} from './alerts/keys';
 
 export const ROUTE_KEY = 'emergency.routeDestination';
 

@@ -1,9 +1,9 @@
 import {z} from 'zod';
+import {keyForAccount} from '../base/keyForAccount';
 import {currentAccountId} from '../base/session';
 import {alertEvents, eventsForAlert, HISTORY_KEY} from './alerts/alertHistory';
 import {LAST_ALERT_KEY} from './alerts/alertQueue';
 import {emergencyStorage, readList, readRecord, writeList} from './alerts/emergencyStorage';
-import {keyForAccount} from './alerts/keys';
 import {addPendingAnswer} from './alerts/pendingAnswers';
 import {QUEUE_KEY} from './alerts/queuedAlerts';
 import {ROUTE_KEY} from './emergencyRoute';

@@ -1,7 +1,7 @@
 import {z} from 'zod';
+import {keyForAccount} from '../../base/keyForAccount';
 import {currentAccountId} from '../../base/session';
 import {emergencyStorage, readList, writeList} from './emergencyStorage';
-import {keyForAccount} from './keys';
 import {urgencySchema} from './urgencies';
 
 export const HISTORY_KEY = 'emergency.alertHistory';

@@ -1,12 +1,12 @@
 import {NO_CONNECTION} from '../../base/apiRequest';
 import {findSessionToken} from '../../base/findSessionToken';
+import {keyForAccount} from '../../base/keyForAccount';
 import {currentAccountId} from '../../base/session';
 import {settledWithin} from '../../platform/settledWithin';
 import {type AlertEvent, hasAlertEvent, recordAlertEventOnce} from './alertHistory';
 import {type AlertRecord, alertRecordSchema, knownFloorId} from './alertRecord';
 import {isRefusal, isSuccess, leavesArrivalOpen, postToBackend} from './emergencyRequest';
 import {emergencyStorage} from './emergencyStorage';
-import {keyForAccount} from './keys';
 import {oneAtATime} from './oneAtATime';
 import {isTakenBack} from './pendingAnswers';
 import {

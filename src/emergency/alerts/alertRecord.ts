@@ -1,8 +1,9 @@
 import {z} from 'zod';
 import {DEFAULT_USER_POSITION, userLevel} from '../../building/destinations';
+import {randomUuid} from '../../platform/system/randomUuid';
 import {minutesSince, OLD_POSITION_MINUTES} from '../../positioning/fallbackStart';
 import {type LastKnownPosition, lastKnownPosition} from '../../positioning/lastKnownPosition';
-import {installId, randomUuid} from './ids';
+import {installId} from './ids';
 import {type Urgency, urgencySchema} from './urgencies';
 
 const MAX_ACCURACY_METRES = 500;

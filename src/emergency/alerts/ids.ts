@@ -1,8 +1,6 @@
 import {randomUuid} from '../../platform/system/randomUuid';
 import {emergencyStorage} from './emergencyStorage';
 
-export {randomUuid};
-
 const INSTALL_ID_KEY = 'assistant.installId';
 
 /** Names this phone on calls that carry no session; the same for as long as the app is installed. */

@@ -1,7 +1,7 @@
+import {keyForAccount} from '../../base/keyForAccount';
 import {currentAccountId} from '../../base/session';
 import {alertEvents, eventsForAlert, HISTORY_KEY} from './alertHistory';
 import {emergencyStorage, useEmergencyState} from './emergencyStorage';
-import {keyForAccount} from './keys';
 import {alertWait} from './queuedAlerts';
 
 /** The account's alert history; draws again whenever something happens to an alert. */
