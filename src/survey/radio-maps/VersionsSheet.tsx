@@ -1,8 +1,9 @@
 import {useState} from 'react';
-import {ActivityIndicator, Pressable, ScrollView, Text, View} from 'react-native';
+import {Pressable, ScrollView, Text, View} from 'react-native';
 import {tapFeedback} from '../../base/preferences';
 import {adminScreenStyles} from '../../staff/kit/adminScreenStyles';
 import {ListSheet} from '../../staff/kit/ListSheet';
+import {ListSpinner} from '../../staff/kit/ListSpinner';
 import {LoadError} from '../../staff/kit/LoadError';
 import {PillMenu} from '../../staff/kit/PillMenu';
 import {BRAND_YELLOW, RIPPLE_ON_LIGHT} from '../../ui/colorTokens';
@@ -93,11 +94,7 @@ function Content({state, rows, floorId, errorText, restoredVersion, ...on}: Cont
         </View>
       );
     case 'loading':
-      return (
-        <View style={styles.panel}>
-          <ActivityIndicator size="large" color={BRAND_YELLOW} accessibilityLabel="Loading" />
-        </View>
-      );
+      return <ListSpinner />;
     case 'error':
       return <LoadError text={errorText} onRetry={on.onRetry} />;
     case 'empty':

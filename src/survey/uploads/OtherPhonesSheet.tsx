@@ -1,7 +1,8 @@
-import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {PillSwitch} from '../../map/controls/options/PillSwitch';
 import {adminScreenStyles} from '../../staff/kit/adminScreenStyles';
 import {ListSheet} from '../../staff/kit/ListSheet';
+import {ListSpinner} from '../../staff/kit/ListSpinner';
 import {LoadError} from '../../staff/kit/LoadError';
 import {BRAND_YELLOW, SURFACE, WHITE} from '../../ui/colorTokens';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
@@ -32,13 +33,7 @@ export const OtherPhonesSheet = ({visible, onClose, ...content}: Props) => (
 );
 
 function Content({rows, loadState, hiddenDeviceModels, onRetry, ...on}: ContentProps) {
-  if (loadState === 'loading') {
-    return (
-      <View style={look.loading}>
-        <ActivityIndicator size="large" color={BRAND_YELLOW} accessibilityLabel="Loading" />
-      </View>
-    );
-  }
+  if (loadState === 'loading') return <ListSpinner />;
   if (loadState === 'error') return <LoadError text={UPLOADS_FAILED_TEXT} onRetry={onRetry} />;
   if (rows.length === 0) {
     return (
@@ -105,7 +100,6 @@ function PhoneRowView({row, hasDivider, isShown, onDownload, onToggleShown}: Row
 }
 
 const look = StyleSheet.create({
-  loading: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   list: {flexGrow: 0, flexShrink: 1, borderRadius: 16, backgroundColor: SURFACE},
   row: {gap: 2, paddingVertical: 12, paddingHorizontal: 16},
   controls: {

@@ -1,6 +1,6 @@
+import {ListSpinner} from '../../kit/ListSpinner';
 import {LoadError} from '../../kit/LoadError';
 import {type AlertLoading, loadAlertsAgain, NOT_LOADED_TEXTS} from '../data/alertLoading';
-import {ListSpinner} from './ListSpinner';
 
 /** In place of a list that can't say yet whether there are alerts. */
 export const AlertsNotLoaded = ({state}: {state: AlertLoading['state']}) =>

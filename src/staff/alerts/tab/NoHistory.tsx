@@ -1,6 +1,6 @@
+import {ListSpinner} from '../../kit/ListSpinner';
 import {LoadError} from '../../kit/LoadError';
 import {EmptyNote} from '../list/EmptyNote';
-import {ListSpinner} from '../list/ListSpinner';
 import {type AlertHistory, HISTORY_FAILED_TEXT} from './useAlertHistory';
 
 export function NoHistory({history: {state, reload}}: {history: AlertHistory}) {

@@ -1,9 +1,10 @@
-import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE} from '../../../ui/colorTokens';
 import {EmptyStateMessage} from '../../../ui/EmptyStateMessage';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
 import {ListSheet} from '../../kit/ListSheet';
+import {ListSpinner} from '../../kit/ListSpinner';
 import {LoadError} from '../../kit/LoadError';
 import {HISTORY_EMPTY_TEXT, historySheetState, type TeamHistoryRow} from './teamHistory';
 
@@ -28,11 +29,7 @@ export const TeamHistorySheet = ({visible, onClose, ...content}: Props) => (
 function HistoryContent({rows, isLoading, errorText, onRetry}: ContentProps) {
   switch (historySheetState(isLoading, errorText, rows.length)) {
     case 'loading':
-      return (
-        <View style={styles.loading}>
-          <ActivityIndicator size="large" color={BRAND_YELLOW} accessibilityLabel="Loading" />
-        </View>
-      );
+      return <ListSpinner />;
     case 'error':
       return <LoadError text={errorText} onRetry={onRetry} />;
     case 'empty':
@@ -64,7 +61,6 @@ function HistoryContent({rows, isLoading, errorText, onRetry}: ContentProps) {
 }
 
 const styles = StyleSheet.create({
-  loading: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   list: {flexGrow: 0, flexShrink: 1, borderRadius: 16, backgroundColor: SURFACE},
   row: {gap: 2, paddingVertical: 12, paddingHorizontal: 16},
 });

@@ -1,8 +1,8 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
-import {BRAND_YELLOW} from '../../../ui/colorTokens';
+import {BRAND_YELLOW} from '../../ui/colorTokens';
 
 /** Stands in the middle of a list that is still being loaded. */
-export const ListSpinner = ({label}: {label: string}) => (
+export const ListSpinner = ({label = 'Loading'}: {label?: string}) => (
   <ActivityIndicator
     size="large"
     color={BRAND_YELLOW}
