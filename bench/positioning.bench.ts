@@ -1,4 +1,4 @@
-import {bundleForNode} from './bundleForNode';
+import {loadFigures} from './loadFigures';
 
 /**
  * How well and how fast the app finds its user. To measure recorded data with the same code:
@@ -10,8 +10,7 @@ import {bundleForNode} from './bundleForNode';
 main();
 
 async function main() {
-  const bundle = await bundleForNode('positioningFigures');
-  const figures: typeof import('./positioningFigures') = require(bundle);
+  const figures = await loadFigures<typeof import('./positioningFigures')>('positioningFigures');
   const [surveyFile, scansFile] = process.argv.slice(2);
   if (surveyFile && scansFile) figures.printRecorded(surveyFile, scansFile);
   else await figures.printSimulated();

@@ -1,3 +1,4 @@
+import {floorIdOf} from '../../building/floorIds';
 import type {Position} from '../../building/geometry';
 import type {DeadZone} from '../../positioning/deadZoneStore';
 import {isNearStairsOrLift} from '../../positioning/tracker/stairsAndLifts';
@@ -15,7 +16,7 @@ export function createSimulatedWeakWifi(deadZone: DeadZone, whereabouts: () => W
     const {isInside, isSimulated} = deadZone.store.getState();
     if (!isWeak && !(isInside && isSimulated)) return stop();
     const {userPosition, userLevel} = whereabouts();
-    const floorId = `ORV-${userLevel}`;
+    const floorId = floorIdOf(userLevel);
     deadZone.addScan({
       isWeak,
       time: new Date().toISOString(),

@@ -10,7 +10,7 @@ import {
   type FloorCardPhone,
   offsetText,
   publishButtonText,
-} from './radioMapConsole';
+} from './radioMapFloorRules';
 
 type Props = {
   card: FloorCard;

@@ -28,7 +28,7 @@ import {
   lastPublishOffsets,
   publishConfirm,
   removePhoneConfirm,
-} from './radioMapConsole';
+} from './radioMapFloorRules';
 import {useRadioMapFloors} from './radioMapFloors';
 import {restoreConfirm} from './radioMapVersionRules';
 import {useRadioMapVersions} from './radioMapVersions';

@@ -1,7 +1,7 @@
 import {Text, View} from 'react-native';
 import {adminScreenStyles as styles} from '../../staff/kit/adminScreenStyles';
 import {PillButton} from '../../ui/PillButton';
-import type {TrashRow} from './radioMapConsole';
+import type {TrashRow} from './radioMapFloorRules';
 
 type Props = {
   rows: TrashRow[];

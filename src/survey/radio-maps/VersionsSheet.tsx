@@ -12,7 +12,7 @@ import {Confirmed} from '../../ui/illustrations/Confirmed';
 import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
 import {PillButton} from '../../ui/PillButton';
 import {HAS_RIPPLES} from '../../ui/ripples';
-import {floorTitle} from './radioMapConsole';
+import {floorTitle} from './radioMapFloorRules';
 import {
   ALL_FLOOR_IDS,
   restoredTitle,

@@ -18,7 +18,7 @@ import {
   publishFailedText,
   type TrashRow,
   trashRows,
-} from './radioMapConsole';
+} from './radioMapFloorRules';
 import {publishedFloorIds} from './radioMapVersionRules';
 
 const FAILED_TEXT = 'That did not work, try again';

@@ -7,7 +7,7 @@ import {
   publishConfirm,
   publishFailedText,
   uploaderText,
-} from './radioMapConsole';
+} from './radioMapFloorRules';
 import {publishedFloorIds, restoreConfirm, versionRows} from './radioMapVersionRules';
 
 const PUBLISHED_AT = '2026-03-07T04:00:00Z';

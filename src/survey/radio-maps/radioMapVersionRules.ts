@@ -1,3 +1,4 @@
+import {NO_CONNECTION} from '../../base/apiRequest';
 import {floorIdOf} from '../../building/floorIds';
 import {FLOORS} from '../../building/floors';
 import type {RadioMapFloorsResponse, RadioMapVersion} from './radioMapApi';
@@ -8,7 +9,7 @@ import {
   pointCountText,
   publishedByText,
   restoredText,
-} from './radioMapConsole';
+} from './radioMapFloorRules';
 
 export type VersionRow = {
   version: number;
@@ -66,7 +67,8 @@ export const restoredTitle = (floorId: string, version: number) =>
   `${floorTitle(floorId)} published version ${version}`;
 
 export function restoreFailedText(status: number): string {
-  if (status === 0) return 'Could not reach the server. Check the connection and try again.';
+  if (status === NO_CONNECTION)
+    return 'Could not reach the server. Check the connection and try again.';
   if (status === 401) return 'Sign in again to change the version';
   if (status === 403) return "This account can't change radio maps";
   if (status === 409) return 'That version is already the one phones use';

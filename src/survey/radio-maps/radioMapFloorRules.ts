@@ -1,3 +1,4 @@
+import {NO_CONNECTION} from '../../base/apiRequest';
 import {dayAndMonth} from '../../base/dates';
 import {isBuildingFloor, levelOfFloorId} from '../../building/floorIds';
 import type {
@@ -137,7 +138,8 @@ export const deleteForeverConfirm = (deviceModel: string, floorId: string): Conf
 });
 
 export function publishFailedText(status: number): string {
-  if (status === 0) return 'Could not reach the server. Check the connection and try again.';
+  if (status === NO_CONNECTION)
+    return 'Could not reach the server. Check the connection and try again.';
   if (status === 401) return 'Sign in again to publish';
   if (status === 403) return "This account can't publish radio maps";
   return 'Publishing failed on the server. Try again in a minute.';
