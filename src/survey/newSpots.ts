@@ -2,7 +2,8 @@ import type {Position} from '../building/geometry';
 import {radioMapFloor} from '../positioning/radio-map/radioMapFloor';
 import {placedSpot} from './surveyGrid';
 
-type Placing = {
+/** Which points a surveyor is about to add, and where. */
+export type Placing = {
   isPlacing: boolean;
   newSpots: Position[];
   level: number;

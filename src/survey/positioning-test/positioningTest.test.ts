@@ -4,6 +4,7 @@ import {storage, surveyRecords} from '../../base/stores';
 import {findFloor} from '../../building/floors';
 import {movedBy, type Position} from '../../building/geometry';
 import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
+import {toast} from '../../platform/system/toast';
 import {indexRadioMap} from '../../positioning/radio-map/indexRadioMap';
 import {requestWifiScanPermissions} from '../../positioning/scans/wifiScanSupport';
 import {createPositioningTest} from './positioningTest';
@@ -116,6 +117,22 @@ test('new points take the next numbers in the order in which they were placed', 
     {pointId: `${FLOOR}-T004`, coordinates: spots[0]},
   ]);
   expect(shown()).toBe('capsule');
+});
+
+test('spots that a full phone refuses stay to be tried again', async () => {
+  const {tester, state} = openTest();
+  tester.togglePlacing();
+  for (const metres of [5, 6]) tester.holdMap(movedBy(SPOT, 0, metres));
+  const told = vi.spyOn(toast, 'long').mockReturnValue();
+  const set = storage.set;
+  storage.set = () => {
+    throw new Error('full');
+  };
+  tester.show({question: 'add'});
+  await tester.confirm();
+  storage.set = set;
+  expect(told).toHaveBeenCalledWith('That did not work, try again');
+  expect(state()).toMatchObject({isPlacing: true, newSpots: {length: 2}});
 });
 
 type Opened = ReturnType<typeof openTest>;

@@ -2,7 +2,6 @@ import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../../base/clock';
 import {tapFeedback} from '../../base/preferences';
 import type {Position} from '../../building/geometry';
-import {toast} from '../../platform/system/toast';
 import {DEFAULT_KNN_SETTINGS} from '../../positioning/radio-map/estimatePosition';
 import type {IndexedRadioMap} from '../../positioning/radio-map/indexRadioMap';
 import {
@@ -13,14 +12,12 @@ import {
 import type {Orientation} from '../../positioning/recordings/surveyCsv';
 import {savedScanCleanup} from '../../positioning/scans/scanCleanupSettings';
 import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
-import {withNewSpot} from '../newSpots';
 import {isOnFloor} from '../surveyGrid';
+import {createSurveyorPresses} from '../surveyorPresses';
 import {INITIAL_TEST_STATE, type PositioningTestState, type TestMode} from './positioningTestState';
 import {addTestPoint, deleteTestPoint, getTestPoints, moveTestPoint} from './testPointsStore';
 import {createTestReadings} from './testReadings';
 import {hasDirectionReadings} from './testReadingsStore';
-
-const FAILED_TEXT = 'That did not work, try again';
 
 /** What the test's rules ask of the screen around them. */
 export type TestSurroundings = {
@@ -40,23 +37,18 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
   const screen = createStore(() => INITIAL_TEST_STATE);
   const now = screen.getState;
   const show = (change: Partial<PositioningTestState>) => screen.setState(change);
-  const dataChanged = () => show({revision: now().revision + 1});
+  const {presses, dataChanged, changeData, addNewSpots} = createSurveyorPresses({
+    now,
+    show,
+    showLevel,
+    answer: question => answers[question](),
+  });
 
   const readings = createTestReadings(dataChanged, clock);
   const isScanning = () => readings.store.getState().isScanning;
   const floorId = () => radioMapFloorDetails(now().level).floorId;
   const selectedPoint = () =>
     getTestPoints(floorId()).find(({pointId}) => pointId === now().selectedPointId);
-
-  /** The phone may have no room, or refuse to store for another reason. */
-  async function changeData(change: () => void | Promise<void>) {
-    try {
-      await change();
-    } catch {
-      toast.long(FAILED_TEXT);
-    }
-    dataChanged();
-  }
 
   function showLevel(level: number) {
     if (isScanning()) return;
@@ -84,13 +76,6 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
     );
   }
 
-  function place(at: Position, isExactSpot: boolean) {
-    const newSpots = withNewSpot(now(), at, isExactSpot);
-    if (!newSpots) return;
-    tapFeedback();
-    show({newSpots});
-  }
-
   function pickPoint(pointId: string) {
     if (now().isPlacing || isScanning()) return;
     show({selectedPointId: pointId});
@@ -104,13 +89,11 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
     NonNullable<PositioningTestState['question']>,
     () => void | Promise<void>
   > = {
-    add() {
-      const {newSpots} = now();
-      show(NOT_PLACING);
-      return changeData(() => {
-        for (const spot of newSpots) addTestPoint(floorId(), spot);
-      });
-    },
+    add: () =>
+      addNewSpots(
+        spot => addTestPoint(floorId(), spot),
+        () => show(NOT_PLACING),
+      ),
     move() {
       const move = now().pendingMove;
       show({pendingMove: null});
@@ -133,6 +116,7 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
   };
 
   return {
+    ...presses,
     screen,
     readings: readings.store,
     close: readings.stopDirection,
@@ -140,11 +124,6 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
     showLevel,
     recenter: surroundings.moveCameraHome,
     pickPoint,
-
-    togglePracticeFloor() {
-      const {level, lastBuildingLevel} = now();
-      showLevel(level === PRACTICE_LEVEL ? lastBuildingLevel : PRACTICE_LEVEL);
-    },
 
     showMode(mode: TestMode) {
       if (isScanning()) return;
@@ -163,14 +142,6 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
       if (now().isPlacing || isScanning()) return;
       tapFeedback();
       pickPoint(pointId);
-    },
-
-    pressFloor: (at: Position) => place(at, false),
-    holdMap: (at: Position) => place(at, true),
-
-    pressNewSpot(index: number) {
-      tapFeedback();
-      show({newSpots: now().newSpots.filter((_, i) => i !== index)});
     },
 
     /** The marker of the selected point was dropped here. */
@@ -194,18 +165,6 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
       else if (selectedPointId && hasDirectionReadings(selectedPointId, direction))
         show({question: 'test-again'});
       else takeReadings();
-    },
-
-    async confirm() {
-      const {question} = now();
-      show({question: null});
-      if (question) await answers[question]();
-    },
-
-    cancel() {
-      const {question} = now();
-      show({question: null, pendingMove: null});
-      if (question === 'move') dataChanged();
     },
 
     /** False: nothing was left to close, so the screen may. */

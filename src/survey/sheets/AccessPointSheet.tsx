@@ -114,7 +114,7 @@ const AccessPoint = ({row}: {row: AccessPointRow}) => (
   </View>
 );
 
-export function signalDotColor(rssi: number): string {
+function signalDotColor(rssi: number): string {
   if (rssi >= -60) return '#2E7D32';
   return rssi >= -75 ? '#FB8C00' : RED;
 }

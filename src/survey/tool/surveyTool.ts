@@ -19,9 +19,9 @@ import {hasBatch} from '../../positioning/recordings/surveyBatches';
 import type {Orientation} from '../../positioning/recordings/surveyCsv';
 import {clearSession} from '../../positioning/recordings/surveySession';
 import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
-import {withNewSpot} from '../newSpots';
 import {createScanBatchEngine} from '../scanning/scanBatch';
 import {placedSpot} from '../surveyGrid';
+import {createSurveyorPresses} from '../surveyorPresses';
 import {
   bottomOf,
   initialSurveyState,
@@ -34,7 +34,6 @@ import {
 const TIPS_SEEN_KEY = 'survey.placementTipsSeen';
 /** The second tap of a shaking thumb would stop what the first began. */
 const STEADY_MILLISECONDS = 600;
-const FAILED_TEXT = 'That did not work, try again';
 const SAVE_FAILED_TEXT = 'These scans could not be saved';
 
 /** What the tool's rules ask of the screen around them. */
@@ -50,24 +49,19 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
   const screen = createStore(() => initialSurveyState(surroundings.level));
   const now = screen.getState;
   const show = (change: Partial<SurveyToolState>) => screen.setState(change);
-  const surveyChanged = () => show({revision: now().revision + 1});
+  const {presses, dataChanged, changeData, addNewSpots} = createSurveyorPresses({
+    now,
+    show,
+    showLevel,
+    answer: question => answers[question](),
+  });
 
   const engine = createScanBatchEngine(() => toast.long(SAVE_FAILED_TEXT), clock);
-  const ignoreRecords = surveyRecords.subscribe(surveyChanged);
+  const ignoreRecords = surveyRecords.subscribe(dataChanged);
   let isStopReady = true;
   const isScanning = () => engine.store.getState().isScanning;
   const scannedPointId = () => (isScanning() ? engine.store.getState().lastBatch.pointId : null);
   const floorId = () => radioMapFloorDetails(now().level).floorId;
-
-  /** The phone may have no room, or refuse to store for another reason. */
-  async function changeSurvey(change: () => void | Promise<void>) {
-    try {
-      await change();
-    } catch {
-      toast.long(FAILED_TEXT);
-    }
-    surveyChanged();
-  }
 
   function showLevel(level: number) {
     if (isScanning()) return;
@@ -97,29 +91,16 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
     });
   }
 
-  function place(at: Position, isExactSpot: boolean) {
-    const newSpots = withNewSpot(now(), at, isExactSpot);
-    if (!newSpots) return;
-    tapFeedback();
-    show({newSpots});
-  }
-
   const answers: Record<NonNullable<SurveyToolState['question']>, () => void | Promise<void>> = {
-    add() {
-      const {newSpots} = now();
-      return changeSurvey(() => {
-        newSpots.forEach((spot, i) => {
-          addReferencePoint(floorId(), spot);
-          // Those that the phone has no room for stay to be tried again.
-          show({newSpots: newSpots.slice(i + 1)});
-        });
-        show(NOT_PLACING);
-      });
-    },
+    add: () =>
+      addNewSpots(
+        spot => addReferencePoint(floorId(), spot),
+        () => show(NOT_PLACING),
+      ),
     move() {
       const move = now().pendingMove;
       show({pendingMove: null});
-      return changeSurvey(() => {
+      return changeData(() => {
         if (move) moveReferencePoint(floorId(), move.pointId, move.coordinates);
       });
     },
@@ -128,10 +109,10 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
       if (!pointId) return;
       if (pointId === scannedPointId()) engine.drop();
       show(withoutPoint(now()));
-      return changeSurvey(() => deleteReferencePoint(floorId(), pointId));
+      return changeData(() => deleteReferencePoint(floorId(), pointId));
     },
     'scan-again': startBatch,
-    clear: () => changeSurvey(() => clearSession(floorId())),
+    clear: () => changeData(() => clearSession(floorId())),
     leave() {
       engine.stop();
       surroundings.leaveScreen();
@@ -139,6 +120,7 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
   };
 
   return {
+    ...presses,
     screen,
     batch: engine.store,
     close() {
@@ -148,11 +130,6 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
     show,
     showLevel,
     recenter: surroundings.moveCameraHome,
-
-    togglePracticeFloor() {
-      const {level, lastBuildingLevel} = now();
-      showLevel(level === PRACTICE_LEVEL ? lastBuildingLevel : PRACTICE_LEVEL);
-    },
 
     showMode(mode: SurveyMode) {
       show({
@@ -206,14 +183,6 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
       });
     },
 
-    pressFloor: (at: Position) => place(at, false),
-    holdMap: (at: Position) => place(at, true),
-
-    pressNewSpot(index: number) {
-      tapFeedback();
-      show({newSpots: now().newSpots.filter((_, i) => i !== index)});
-    },
-
     /** The marker of the selected point was dropped here. */
     dropPoint(at: Position) {
       const {selectedPointId, level, spacingMetres, isGridShown} = now();
@@ -221,7 +190,7 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
       if (selectedPointId && spot)
         show({pendingMove: {pointId: selectedPointId, coordinates: spot}, question: 'move'});
       // Drawn anew, the marker stands where it was.
-      else surveyChanged();
+      else dataChanged();
     },
 
     closeScanSheet() {
@@ -250,18 +219,6 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
       } else if (selectedPointId && hasBatch(selectedPointId, orientation))
         show({question: 'scan-again'});
       else startBatch();
-    },
-
-    async confirm() {
-      const {question} = now();
-      show({question: null});
-      if (question) await answers[question]();
-    },
-
-    cancel() {
-      const {question} = now();
-      show({question: null, pendingMove: null});
-      if (question === 'move') surveyChanged();
     },
 
     /** False: nothing was left to close, so the screen may. */
