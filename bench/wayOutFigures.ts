@@ -8,6 +8,7 @@ import {
 } from '../simulation/guidedWay';
 import type {RouteState} from '../src/building/routes/routeState';
 import type {Route} from '../src/building/routes/routes';
+import {percentile} from './accuracyLine';
 
 const SEEDS = Array.from({length: 16}, (_, i) => `world ${i + 1}`);
 const SCAN_LIMITS = [
@@ -86,9 +87,4 @@ async function inAllWorlds<T>(measure: (seed: string) => Promise<T>): Promise<T[
   const results: T[] = [];
   for (const seed of SEEDS) results.push(await measure(seed));
   return results;
-}
-
-function percentile(values: number[], part: number): number {
-  const sorted = [...values].sort((a, b) => a - b);
-  return sorted[Math.floor(part * (sorted.length - 1))];
 }

@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test';
 import {moveAlertAlong} from '../backend/alerts/moveAlertAlong';
 import {type Backend, expect, REDUCED_MOTION, test} from './fixtures';
 import {loginScreen, openMenu, studentApp} from './screens';
+import {allowAlerts} from './walkingPhone';
 
 test('a first alert, from "!" to its timeline', async ({page, backend, signIn, picture}) => {
   await signIn('student');
@@ -100,7 +101,7 @@ test('a session that has run out lasts until the emergency is over', async ({
   picture,
 }) => {
   await signIn('student');
-  await giveConsent(page);
+  await allowAlerts(page);
   await expect(studentApp(page)).toBeVisible();
   const answer = backend.fault({path: '/auth/me', status: 401, isHeld: true});
   await page.reload();
@@ -204,18 +205,10 @@ const alertsAt = (backend: Backend) => [...backend.state.alerts.byId.values()];
 /** Opens the hold button for a student who gave consent before. */
 async function openHold(page: Page, signIn: SignIn) {
   await signIn('student');
-  await giveConsent(page);
+  await allowAlerts(page);
   await button(page, 'Open emergency egress').click();
   await expect(holdButton(page)).toBeVisible();
 }
-
-const giveConsent = (page: Page) =>
-  page.evaluate(() =>
-    localStorage.setItem(
-      'phone/brookvane/emergency.consentAcceptedBy',
-      JSON.stringify('student@brookvane.test'),
-    ),
-  );
 
 async function openUrgencies(page: Page, signIn: SignIn, beforeHold = async () => {}) {
   await openHold(page, signIn);

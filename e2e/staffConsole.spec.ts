@@ -1,10 +1,8 @@
 import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
-import type {Page} from '@playwright/test';
 import {expect, test} from './fixtures';
+import {button} from './mapHands';
 import {openMenu, pasteCode, staffConsole, tab} from './screens';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 
 test('somebody invited to the team comes into the console with the code', async ({
   page,

@@ -1,3 +1,4 @@
+import {floorIdOf} from '../src/building/floorIds';
 import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
 import type {LivePositionListener} from '../src/positioning/livePosition';
 import {createLivePositionLoop} from '../src/positioning/livePositionLoop';
@@ -54,7 +55,7 @@ export function startLivePositionTrial(seed: string, start?: string, slabLossSha
       const {place} = world.person.whereabouts();
       return {
         metresOff: metresBetween(placeOf(fix.at, place.level), place),
-        isRightFloor: fix.floorId === `ORV-${place.level}`,
+        isRightFloor: fix.floorId === floorIdOf(place.level),
         floorId: fix.floorId,
       };
     },

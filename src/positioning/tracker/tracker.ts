@@ -31,11 +31,11 @@ import {
 import {walkablePosition} from './walkablePosition';
 
 export const FLOOR_CHANGE_SCAN_COUNT = 5;
-export const CLEAR_FLOOR_CHANGE_SCAN_COUNT = 2;
+const CLEAR_FLOOR_CHANGE_SCAN_COUNT = 2;
 /** A fix that names its floor so clearly leaves little doubt about it. */
-export const CLEAR_FLOOR_SHARE = 0.7;
+const CLEAR_FLOOR_SHARE = 0.7;
 /** Enough for the floor to which stairs or a lift are taking the user; less says nothing there. */
-export const LEAST_FLOOR_SHARE = 0.5;
+const LEAST_FLOOR_SHARE = 0.5;
 const HIGHEST_STOREY_METRES = 6;
 const FASTEST_CLIMB_METRES_PER_SECOND = 0.5;
 export const MAX_WALKING_SPEED_METRES_PER_SECOND = 2;
