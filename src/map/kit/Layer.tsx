@@ -1,12 +1,7 @@
 import {CircleLayer, FillExtrusionLayer, FillLayer, LineLayer, SymbolLayer} from '@rnmapbox/maps';
-import {
-  type ComponentType,
-  useContext,
-  useLayoutEffect,
-  useMemo,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import {type ComponentType, useContext, useLayoutEffect, useMemo, useState} from 'react';
+import {useStore} from 'zustand';
+import {createStore} from 'zustand/vanilla';
 import {LayerAnchorsContext, SourceContext} from './phone/phoneMap';
 import {phoneStyle} from './phone/phoneStyle';
 import {useUnchanged} from './useUnchanged';
@@ -89,12 +84,7 @@ function useLayerPlace(id: string) {
 
 function useShownFraction(isLine: boolean) {
   const source = useContext(SourceContext);
-  const isTrimmed = isLine && source !== null;
-  return useSyncExternalStore(
-    isTrimmed ? source.subscribe : subscribeToNothing,
-    isTrimmed ? source.shownFraction : always1,
-  );
+  return useStore(isLine && source ? source.shownFraction : WHOLE);
 }
 
-const subscribeToNothing = () => () => {};
-const always1 = () => 1;
+const WHOLE = createStore(() => 1);

@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import {PixelRatio} from 'react-native';
+import {createStore} from 'zustand/vanilla';
 import {DEFAULT_HITBOX, type Hitbox} from './hitbox';
 import type {MapPosition} from './MapView';
 import {type PhoneSource, SourceContext} from './phone/phoneMap';
@@ -61,7 +62,7 @@ export function Source({
   // What a handle sets lasts until the data given from outside changes.
   const [latest, setLatest] = useState({given: data, shown: data});
   const shown = latest.given === data ? latest.shown : data;
-  const [source] = useState(() => createPhoneSource(id));
+  const [source] = useState((): PhoneSource => ({id, shownFraction: createStore(() => 1)}));
   const givenData = useRef(data);
   givenData.current = data;
 
@@ -69,7 +70,7 @@ export function Source({
     ref,
     () => ({
       setData: next => setLatest({given: givenData.current, shown: next}),
-      setShownFraction: source.setShownFraction,
+      setShownFraction: fraction => source.shownFraction.setState(fraction),
     }),
     [source],
   );
@@ -107,23 +108,3 @@ export function Source({
 }
 
 type NativePress = NonNullable<ComponentProps<typeof ShapeSource>['onPress']>;
-
-function createPhoneSource(id: string): PhoneSource & {setShownFraction(next: number): void} {
-  let fraction = 1;
-  const listeners = new Set<() => void>();
-  return {
-    id,
-    shownFraction: () => fraction,
-    subscribe: listener => {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
-    setShownFraction(next) {
-      if (next === fraction) return;
-      fraction = next;
-      for (const listener of listeners) listener();
-    },
-  };
-}

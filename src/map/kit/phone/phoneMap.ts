@@ -1,4 +1,5 @@
 import {createContext} from 'react';
+import type {StoreApi} from 'zustand/vanilla';
 import type {LayerAnchors} from './phoneLayerAnchors';
 
 export const LayerAnchorsContext = createContext<LayerAnchors | null>(null);
@@ -6,8 +7,8 @@ export const LayerAnchorsContext = createContext<LayerAnchors | null>(null);
 /** What layers learn from the source around them. */
 export type PhoneSource = {
   id: string;
-  shownFraction: () => number;
-  subscribe: (listener: () => void) => () => void;
+  /** Lines show up to this share of their length. */
+  shownFraction: StoreApi<number>;
 };
 
 export const SourceContext = createContext<PhoneSource | null>(null);
