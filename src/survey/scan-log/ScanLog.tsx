@@ -1,17 +1,11 @@
 import {type NavigationProp, useFocusEffect, useNavigation} from '@react-navigation/native';
-import {Check, ChevronRight, Trash2} from 'lucide-react-native';
+import {Check, ChevronRight} from 'lucide-react-native';
 import {useCallback, useState} from 'react';
-import {ActivityIndicator, ScrollView, Text, View} from 'react-native';
+import {ScrollView, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {tapFeedback} from '../../base/preferences';
-import {files} from '../../platform/storage/files';
 import type {AdminStackParams} from '../../routes';
-import {
-  adminScreenStyles,
-  SCREEN_PADDING,
-  TRASH_ICON_SIZE,
-} from '../../staff/kit/adminScreenStyles';
+import {adminScreenStyles, TRASH_ICON_SIZE} from '../../staff/kit/adminScreenStyles';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
 import {EMPTY_ILLUSTRATION_HEIGHT} from '../../ui/emptyStateStyles';
@@ -20,31 +14,23 @@ import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
 import {PillButton} from '../../ui/PillButton';
 import {CardRow} from '../../ui/rows/CardSection';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
-import {SECONDARY_TEXT_COLOR} from '../../ui/typography';
 import {clearScanLog, type LoggedBatch, savedScanLog, saveScanLog} from '../scanning/scanLog';
-import {batchSummary, batchTitle, scanLogCsv} from '../scanning/scanLogTexts';
+import {batchSummary, batchTitle} from '../scanning/scanLogTexts';
 import {useKept} from '../useKept';
+import {ScanLogBar, useShare} from './ScanLogBar';
 import {
   allBatchIds,
-  batchesToShare,
   deleteTitle,
-  isActionDisabled,
   isEveryBatchTicked,
-  isSelectDisabled,
   keptTicks,
-  shareLabel,
   withoutTicked,
   withToggledTick,
 } from './scanLogSelection';
 import {CHECK_ICON_SIZE, scanLogStyles as styles} from './scanLogStyles';
 
-const FILE_NAME = 'scan-log.csv';
-const SHARE_FAILED_TEXT = "Couldn't share the log. Try again.";
-
 /** What became of the latest survey batches on this phone. */
 export function ScanLog() {
   const navigation = useNavigation<NavigationProp<AdminStackParams>>();
-  const {bottom} = useSafeAreaInsets();
   const [batches, setBatches] = useState(savedScanLog);
   const [isSelecting, setIsSelecting] = useState(false);
   const [tickedIds, setTickedIds] = useState<string[]>([]);
@@ -81,8 +67,6 @@ export function ScanLog() {
   }
 
   const isEveryTicked = isEveryBatchTicked(batches, tickedIds);
-  const isDisabled = isActionDisabled(batches.length, isSelecting, tickedIds.length, share.isBusy);
-  const isSelectOff = isSelectDisabled(batches.length, share.isBusy);
   return (
     <View style={adminScreenStyles.screen}>
       <ScrollView
@@ -128,64 +112,14 @@ export function ScanLog() {
         )}
       </ScrollView>
 
-      <View style={[styles.bar, {paddingBottom: SCREEN_PADDING + bottom}]}>
-        {share.errorText !== '' && (
-          <Text accessibilityRole="alert" style={[styles.detail, styles.centred]}>
-            {share.errorText}
-          </Text>
-        )}
-        <View style={styles.barLine}>
-          <PillButton
-            isDisabled={isSelectOff}
-            onPress={() => select(!isSelecting)}
-            style={styles.select}
-          >
-            <Text
-              style={[
-                adminScreenStyles.publishLabel,
-                isSelectOff && adminScreenStyles.publishLabelDone,
-              ]}
-            >
-              {isSelecting ? 'Cancel' : 'Select'}
-            </Text>
-          </PillButton>
-          <PillButton
-            label={shareLabel(isSelecting, tickedIds.length)}
-            isDisabled={isDisabled}
-            isBusy={share.isBusy}
-            onPress={() => share.start(batchesToShare(batches, tickedIds, isSelecting))}
-            style={[
-              adminScreenStyles.publishButton,
-              isDisabled && adminScreenStyles.publishButtonDone,
-            ]}
-            frameStyle={styles.share}
-          >
-            {share.isBusy ? (
-              <ActivityIndicator aria-hidden size="small" color={TEXT_PRIMARY} />
-            ) : (
-              <Text
-                style={[
-                  adminScreenStyles.publishLabel,
-                  isDisabled && adminScreenStyles.publishLabelDone,
-                ]}
-              >
-                {shareLabel(isSelecting, tickedIds.length)}
-              </Text>
-            )}
-          </PillButton>
-          <PillButton
-            label={isSelecting ? 'Delete the selected batches' : 'Clear the scan log'}
-            isDisabled={isDisabled}
-            onPress={() => setQuestion(isSelecting ? 'delete' : 'clear')}
-            style={styles.trash}
-          >
-            <Trash2
-              size={TRASH_ICON_SIZE}
-              color={isDisabled ? SECONDARY_TEXT_COLOR : TEXT_PRIMARY}
-            />
-          </PillButton>
-        </View>
-      </View>
+      <ScanLogBar
+        batches={batches}
+        isSelecting={isSelecting}
+        tickedIds={tickedIds}
+        share={share}
+        onSelect={select}
+        onDelete={() => setQuestion(isSelecting ? 'delete' : 'clear')}
+      />
 
       <ConfirmModal
         visible={question === 'clear'}
@@ -235,21 +169,3 @@ const BatchRow = ({batch, isTicked, onPress}: RowProps) => (
     {isTicked === null && <ChevronRight size={TRASH_ICON_SIZE} color={TEXT_PRIMARY} />}
   </CardRow>
 );
-
-function useShare() {
-  const [isBusy, setIsBusy] = useState(false);
-  const [errorText, setErrorText] = useState('');
-  async function start(batches: LoggedBatch[]) {
-    setErrorText('');
-    setIsBusy(true);
-    try {
-      await files.write(FILE_NAME, scanLogCsv(batches));
-      await files.share(FILE_NAME, {mimeType: 'text/csv', title: 'Share scan log'});
-    } catch {
-      setErrorText(SHARE_FAILED_TEXT);
-    } finally {
-      setIsBusy(false);
-    }
-  }
-  return {isBusy, errorText, start};
-}
