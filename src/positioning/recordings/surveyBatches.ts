@@ -43,10 +43,11 @@ export async function saveBatch(info: ScanBatchInfo, scans: StoredReading[][]): 
 export const hasBatch = (pointId: string, orientation: Orientation) =>
   getCompletedOrientations(pointId).includes(orientation);
 
-export function getCompletedOrientations(pointId: string): Orientation[] {
-  const rowCounts = getPointSummary(pointId)?.rowCounts;
-  return ORIENTATIONS.filter(orientation => rowCounts?.[orientation] !== undefined);
-}
+export const getCompletedOrientations = (pointId: string) =>
+  completedOrientations(getPointSummary(pointId));
+
+export const completedOrientations = (summary: PointSummary | null): Orientation[] =>
+  ORIENTATIONS.filter(orientation => summary?.rowCounts[orientation] !== undefined);
 
 export const getOrientationScans = (pointId: string, orientation: Orientation) =>
   readBatches(pointId).find(({info}) => info.orientation === orientation)?.scans ?? [];

@@ -2,7 +2,11 @@ import type {FeatureCollection, Point} from 'geojson';
 import type {Position} from '../../building/geometry';
 import {pointNumberOf} from '../../positioning/recordings/numberedPoints';
 import {getReferencePoints} from '../../positioning/recordings/referencePoints';
-import {getPointReadings, getPointSummary} from '../../positioning/recordings/surveyBatches';
+import {
+  completedOrientations,
+  getPointReadings,
+  getPointSummary,
+} from '../../positioning/recordings/surveyBatches';
 import {ORIENTATIONS, type Orientation} from '../../positioning/recordings/surveyCsv';
 import {type BatchProgress, type LastBatch, SCANS_PER_ORIENTATION} from '../scanning/scanBatch';
 
@@ -36,9 +40,7 @@ export const surveyPoints = (floorId: string): SurveyPoint[] =>
       pointNumber: pointNumberOf(pointId),
       coordinates,
       strongestRssi: summary?.strongestRssi ?? null,
-      completedOrientations: ORIENTATIONS.filter(
-        orientation => summary?.rowCounts[orientation] !== undefined,
-      ),
+      completedOrientations: completedOrientations(summary),
     };
   });
 
