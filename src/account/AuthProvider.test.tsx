@@ -265,6 +265,19 @@ test('an offline phone leaves the push service at the next start', async () => {
   }
 });
 
+test('a full phone lets people sign in for as long as the app is open', async () => {
+  let space = 1;
+  const set = authStorage.set;
+  vi.spyOn(authStorage, 'set').mockImplementation((key, value) => {
+    if (space-- <= 0) throw new Error('Full');
+    set(key, value);
+  });
+  const {auth} = await signedIn(ANA);
+  expect(auth()).toMatchObject({role: 'user', accountId: 'ana', email: 'ana@x.org'});
+  act(() => auth().logout());
+  expect(auth()).toMatchObject({role: null, accountId: null});
+});
+
 test('a full phone leaves the push service too', async () => {
   const {auth} = await signedIn(BEN);
   const giveUp = vi.spyOn(push, 'giveUpRegistration');

@@ -70,6 +70,6 @@ export function clearSavedAccount() {
 // The backend may leave a field out (the test sign-in has no role). The one of the account before
 // must not stay in its place.
 function saveText(key: string, text: string | null | undefined) {
-  if (typeof text === 'string') authStorage.set(key, text);
+  if (typeof text === 'string') authStorage.keep(key, text);
   else authStorage.remove(key);
 }
