@@ -3,6 +3,7 @@ import {keyForAccount} from '../base/keyForAccount';
 import {currentAccountId} from '../base/session';
 import {lastAlertId} from './alerts/alertQueue';
 import {emergencyStorage, readRecord} from './alerts/emergencyStorage';
+import {clearEvacuationTimer} from './evacuationTimer';
 
 export const ROUTE_KEY = 'emergency.routeDestination';
 
@@ -32,7 +33,11 @@ export const isEmergencyRouteRunning = (): boolean => savedEmergencyRoute() !== 
 /** Ends the emergency from outside the map, which learns it through `takeRouteEnd`. */
 export function endEmergency(accountId = currentAccountId()): void {
   // The map only ever leads whoever is signed in.
-  if (accountId === currentAccountId() && isEmergencyRouteRunning()) hasRouteEnded = true;
+  if (accountId === currentAccountId()) {
+    if (isEmergencyRouteRunning()) hasRouteEnded = true;
+    // Or it would go on in the next emergency.
+    clearEvacuationTimer();
+  }
   clearEmergencyRoute(accountId);
 }
 

@@ -3,6 +3,7 @@ import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
 import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
+import {evacuationTimes, startEvacuationTimer} from '../evacuationTimer';
 import {useSafetyQuestion} from '../useSafetyQuestion';
 import {alertEvents} from './alertHistory';
 import {buildAlert, clearLastAlertId, lastAlertId, raiseAlert} from './alertQueue';
@@ -61,6 +62,15 @@ test('what responders do is noted once', () => {
     'responderArrived',
   ]);
   expect(newStatusEvents(events, 'a', {...sent, dispatchedAt: 'later'})).toEqual([]);
+});
+
+test('the next way out is timed anew once responders have closed the alert', async () => {
+  startEvacuationTimer(new Date());
+  answer = CLOSED;
+  await checkAlertStatus();
+  await pass(3 * 60 * 60);
+  startEvacuationTimer(new Date());
+  expect(evacuationTimes()?.startedAt).toBe(new Date().toISOString());
 });
 
 test('a closed alert ends the emergency, but only its own', async () => {
