@@ -1,5 +1,6 @@
 import {afterAll, beforeAll, expect, test, vi} from 'vitest';
 import {z} from 'zod';
+import type {StoredValues} from '../../platform/storage/keyValueStore.types';
 import {playSchedule} from './testing/alertSchedule';
 import {phoneCredentials, phoneFetch, phoneStorage, restartApp} from './testing/phoneModel';
 
@@ -12,8 +13,11 @@ const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);
 // Only there to end a hang. On a busy machine even loading the app's modules takes many seconds.
 const LIMIT_MILLISECONDS = 300_000;
 
-const mocks = vi.hoisted(() => ({storage: {}, credentials: {}}));
-vi.mock('../../base/stores', () => ({storage: mocks.storage, authStorage: mocks.storage}));
+const mocks = vi.hoisted(() => ({storage: {} as StoredValues, credentials: {}}));
+vi.mock('../../platform/storage/keyValueStore', async () => {
+  const {reactiveStore} = await import('../../platform/storage/reactiveStore');
+  return {createStore: () => reactiveStore(mocks.storage)};
+});
 vi.mock('../../platform/storage/credentials', () => ({credentials: mocks.credentials}));
 vi.mock('../../platform/network/push', () => ({push: {giveUpRegistration: async () => {}}}));
 vi.mock('../../account/googleAccount', () => ({signOutOfGoogle: async () => {}}));
