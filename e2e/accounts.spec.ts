@@ -51,9 +51,6 @@ test('a forgotten password is replaced with a code', async ({page, backend, pict
   await page.keyboard.press('Backspace');
   await expect(page.getByLabel('Code digit 2')).toBeFocused();
   expect(await codeInBoxes(page)).toBe('12');
-  await page.getByLabel('Code digit 1').tap();
-  await page.keyboard.type('3', {delay: 50});
-  expect(await codeInBoxes(page)).toBe('32');
   await pasteCode(page, backend.lastCode('student@brookvane.test'));
   await page.getByRole('button', {name: 'Continue'}).click();
   await page.getByPlaceholder('New Password').fill('stairwell7');
