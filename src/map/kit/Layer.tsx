@@ -40,18 +40,20 @@ const COMPONENTS = {
   'fill-extrusion': FillExtrusionLayer,
 } as unknown as Record<LayerType, ComponentType<Record<string, unknown>>>;
 
-export function Layer({id, type, source, sourceLayer, minZoom, maxZoom, ...props}: LayerProps) {
+/** Android keeps every property that a later style no longer names: such a style needs a new layer. */
+export const Layer = (props: LayerProps) => (
+  <NamedLayer key={Object.keys(props.style).sort().join()} {...props} />
+);
+
+function NamedLayer({id, type, source, sourceLayer, minZoom, maxZoom, ...props}: LayerProps) {
   const filter = useUnchanged(props.filter);
   const style = useUnchanged(props.style);
   const place = useLayerPlace(id);
   const surroundingSource = useContext(SourceContext);
-  const shownFraction = useShownFraction(type === 'line' && source === undefined);
+  const trimOffset = useTrimOffset(type === 'line' && source === undefined);
   const nativeStyle = useMemo(
-    () => ({
-      ...phoneStyle(type, style),
-      ...(shownFraction < 1 && {lineTrimOffset: [shownFraction, 1]}),
-    }),
-    [type, style, shownFraction],
+    () => ({...phoneStyle(type, style), ...(trimOffset && {lineTrimOffset: trimOffset})}),
+    [type, style, trimOffset],
   );
 
   if (place === null) return null;
@@ -82,9 +84,15 @@ function useLayerPlace(id: string) {
   return place;
 }
 
-function useShownFraction(isLine: boolean) {
-  const source = useContext(SourceContext);
-  return useStore(isLine && source ? source.shownFraction : WHOLE);
+/** The part of a line that doesn't show. A whole line names it too, or an earlier one would stay. */
+function useTrimOffset(isLine: boolean) {
+  const shownFraction = useContext(SourceContext)?.shownFraction;
+  const fraction = useStore(shownFraction ?? WHOLE);
+  const hasOffset = isLine && Boolean(shownFraction);
+  return useMemo(() => {
+    if (!hasOffset) return null;
+    return fraction < 1 ? [fraction, 1] : [0, 0];
+  }, [hasOffset, fraction]);
 }
 
 const WHOLE = createStore(() => 1);

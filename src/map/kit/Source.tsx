@@ -62,7 +62,9 @@ export function Source({
   // What a handle sets lasts until the data given from outside changes.
   const [latest, setLatest] = useState({given: data, shown: data});
   const shown = latest.given === data ? latest.shown : data;
-  const [source] = useState((): PhoneSource => ({id, shownFraction: createStore(() => 1)}));
+  const [source] = useState(
+    (): PhoneSource => ({id, shownFraction: hasLineMetrics ? createStore(() => 1) : null}),
+  );
   const givenData = useRef(data);
   givenData.current = data;
 
@@ -70,19 +72,22 @@ export function Source({
     ref,
     () => ({
       setData: next => setLatest({given: givenData.current, shown: next}),
-      setShownFraction: fraction => source.shownFraction.setState(fraction),
+      setShownFraction: fraction => source.shownFraction?.setState(fraction),
     }),
     [source],
   );
 
-  const press = onPress && {
-    // On Android the library measures it in the screen's own pixels.
+  const press = {
+    // On Android the library measures it in the screen's own pixels. Taken away again, it would crash
+    // the app.
     hitbox: {
       width: hitbox.width * PixelRatio.get(),
       height: hitbox.height * PixelRatio.get(),
     },
-    onPress: ({features, coordinates}: Parameters<NativePress>[0]) =>
-      onPress({features, coordinates: [coordinates.longitude, coordinates.latitude]}),
+    onPress:
+      onPress &&
+      (({features, coordinates}: Parameters<NativePress>[0]) =>
+        onPress({features, coordinates: [coordinates.longitude, coordinates.latitude]})),
   };
   // The map library wants elements only; it finds a source's layers among its direct children.
   const layers = children as ReactElement;

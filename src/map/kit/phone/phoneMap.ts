@@ -7,8 +7,8 @@ export const LayerAnchorsContext = createContext<LayerAnchors | null>(null);
 /** What layers learn from the source around them. */
 export type PhoneSource = {
   id: string;
-  /** Lines show up to this share of their length. */
-  shownFraction: StoreApi<number>;
+  /** Lines show up to this share of their length; null without line metrics. */
+  shownFraction: StoreApi<number> | null;
 };
 
 export const SourceContext = createContext<PhoneSource | null>(null);

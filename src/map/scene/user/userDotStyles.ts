@@ -54,9 +54,11 @@ export function userDot2DStyle(
   diameterMetres: number | null,
   isDimmed: boolean,
 ): LayerStyle {
+  const opacity = isDimmed ? DIMMED_OPACITY : 1;
   return {
     ...userDotCircleStyle(screenPixels, diameterMetres),
-    ...(isDimmed && {'circle-opacity': DIMMED_OPACITY, 'circle-stroke-opacity': DIMMED_OPACITY}),
+    'circle-opacity': opacity,
+    'circle-stroke-opacity': opacity,
   };
 }
 
