@@ -41,3 +41,30 @@ test('a source that no longer takes presses keeps its hitbox: Android crashes wi
   screen.rerender(<Source id="rooms" />);
   expect(hitbox()).toEqual(before);
 });
+
+test('while a map loads, no layer waits for one that has left', () => {
+  const loading = createLayerAnchors(['names', 'dot', 'pins']);
+  const map = (isDotShown: boolean) => (
+    <LayerAnchorsContext value={loading}>
+      <Source id="pins">
+        <Layer id="pins" type="line" style={{}} />
+        {isDotShown && <Layer id="dot" type="line" style={{}} />}
+        <Layer id="names" type="line" style={{}} />
+      </Source>
+    </LayerAnchorsContext>
+  );
+  const places = () =>
+    screen.UNSAFE_getAllByType(LineLayer).map(({props}) => [props.id, props.belowLayerID]);
+
+  render(map(true));
+  expect(places()).toEqual([
+    ['pins', undefined],
+    ['dot', 'pins'],
+    ['names', 'dot'],
+  ]);
+  screen.rerender(map(false));
+  expect(places()).toEqual([
+    ['pins', undefined],
+    ['names', 'pins'],
+  ]);
+});

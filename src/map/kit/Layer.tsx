@@ -60,6 +60,8 @@ function NamedLayer({id, type, source, sourceLayer, minZoom, maxZoom, ...props}:
   const NativeLayer = COMPONENTS[type];
   return (
     <NativeLayer
+      // Android crashes when a layer is no longer told what it goes below.
+      key={place.below ?? ''}
       id={id}
       sourceID={source ?? surroundingSource?.id}
       sourceLayerID={sourceLayer}
@@ -78,7 +80,7 @@ function useLayerPlace(id: string) {
   const [place, setPlace] = useState<{below: string | undefined} | null>(null);
   useLayoutEffect(() => {
     if (!anchors) return;
-    setPlace({below: anchors.add(id)});
+    anchors.add(id, below => setPlace(last => (last?.below === below && last ? last : {below})));
     return () => anchors.remove(id);
   }, [anchors, id]);
   return place;

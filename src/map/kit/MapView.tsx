@@ -5,6 +5,7 @@ import {
   type ComponentRef,
   type ReactNode,
   type Ref,
+  useEffect,
   useImperativeHandle,
   useRef,
   useState,
@@ -76,6 +77,14 @@ export type MapViewProps = {
   children?: ReactNode;
 };
 
+/**
+ * Milliseconds without a change after which the camera has come to rest. The library's own "idle" also
+ * waits for tiles that a bad network holds back, and for everything that moves on the map: while the
+ * user's dot walks, it never comes. Nor does the library tell when a hand that lies still is lifted.
+ */
+const CAMERA_AT_REST = 150;
+const HAND_AT_REST = 500;
+
 type NativeProps = ComponentProps<typeof NativeMapView>;
 type NativeCameraState = Parameters<NonNullable<NativeProps['onCameraChanged']>>[0];
 
@@ -101,16 +110,29 @@ export function MapView({
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
   const baseStyle = useBaseStyle(groundStyle, onFullyRendered);
+  // The library has no camera before it knows the view's size: the map opens where moves led till then.
+  const [start, setStart] = useState<CameraMove>(initialCamera);
 
   useImperativeHandle(ref, () => ({
     moveCamera: move => {
+      if (!camera.current) return setStart(before => ({...before, ...move}));
       setGestureMaxZoom(null);
-      camera.current?.setCamera(nativeMove(moves.merge(move)));
+      camera.current.setCamera(nativeMove(moves.merge(move)));
     },
   }));
 
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rest.current), []);
+  const handleRest = () => {
+    clearTimeout(rest.current);
+    setGestureMaxZoom(null);
+    onIdle?.();
+  };
+
   const reportCamera = (state: NativeCameraState) => {
     const reported = cameraState(state);
+    clearTimeout(rest.current);
+    rest.current = setTimeout(handleRest, reported.isGestureActive ? HAND_AT_REST : CAMERA_AT_REST);
     if (reported.isGestureActive) {
       moves.forget();
       // Never below the zoom that the camera already has: the map would jump under the fingers.
@@ -137,14 +159,15 @@ export function MapView({
       onPress={feature => onPress?.(feature.geometry.coordinates)}
       onLongPress={feature => onLongPress?.(feature.geometry.coordinates)}
       onCameraChanged={reportCamera}
-      onMapIdle={() => {
-        setGestureMaxZoom(null);
-        onIdle?.();
+      onDidFinishLoadingStyle={() => {
+        anchors.handleDrawn();
+        baseStyle.onDidFinishLoadingStyle();
       }}
+      onMapIdle={handleRest}
     >
       <Camera
         ref={camera}
-        defaultSettings={{...initialCamera, centerCoordinate: [...initialCamera.centerCoordinate]}}
+        defaultSettings={nativeMove({...start, animationDuration: 0})}
         minZoomLevel={limits.minZoom}
         maxZoomLevel={Math.min(limits.maxZoom, gestureMaxZoom ?? limits.maxZoom)}
         maxBounds={{ne: [...limits.northEast], sw: [...limits.southWest]}}

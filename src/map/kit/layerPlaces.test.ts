@@ -49,8 +49,9 @@ test.each([1, 2, 3])('in browsers, layers lie in order however they come and go 
 test.each([1, 2, 3])('on phones, layers lie in order however they come and go (%i)', seed => {
   const {pile, map} = pileOfLayers();
   const anchors = createLayerAnchors(LAYER_ORDER);
-  const put = (id: string) => map.addLayer({id} as never, anchors.add(id));
+  const put = (id: string) => anchors.add(id, below => map.addLayer({id} as never, below));
 
+  anchors.handleDrawn();
   shuffled(LAYER_ORDER, seed).forEach(put);
   const gone = shuffled(LAYER_ORDER, seed + 10).slice(0, 40);
   for (const id of gone) {

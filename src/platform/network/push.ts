@@ -11,10 +11,15 @@ import {
   setNotificationChannelAsync,
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
+import {createStore} from '../storage/keyValueStore';
 import type {Push, PushMessage} from './push.types';
 
 /** Named in the app's configuration as the channel of every message that names none. */
 const CHANNEL_ID = 'alerts';
+
+const kept = createStore('brookvane-push');
+const OPENED_KEY = 'openedNotifications';
+const KEPT_NOTIFICATIONS = 50;
 
 let givingUp: Promise<unknown> = Promise.resolve();
 
@@ -38,14 +43,14 @@ export const push: Push = {
     const response = getLastNotificationResponse();
     // Otherwise the same alert would open again whenever the console does.
     clearLastNotificationResponse();
-    return response && messageOf(response.notification);
+    return response && isFirstTap(response.notification) ? messageOf(response.notification) : null;
   },
   onTokenRenewed: listener => stopOf(addPushTokenListener(({data}) => listener(data))),
   onMessageOpened: listener =>
     stopOf(
       addNotificationResponseReceivedListener(({notification}) => {
         clearLastNotificationResponse();
-        listener(messageOf(notification));
+        if (isFirstTap(notification)) listener(messageOf(notification));
       }),
     ),
   onForegroundMessage: listener =>
@@ -53,6 +58,17 @@ export const push: Push = {
 };
 
 const stopOf = (subscription: {remove(): void}) => () => subscription.remove();
+
+/**
+ * Android starts the app with the tap that once opened it, whenever it brings it back from the recent
+ * apps: days later, that alert isn't what the user wants to see.
+ */
+function isFirstTap({request: {identifier}}: Notification): boolean {
+  const opened = kept.getString(OPENED_KEY)?.split(' ') ?? [];
+  if (opened.includes(identifier)) return false;
+  kept.keep(OPENED_KEY, [...opened, identifier].slice(-KEPT_NOTIFICATIONS).join(' '));
+  return true;
+}
 
 // Where the backend's own fields end up depends on whether the app or the system showed the
 // notification.
