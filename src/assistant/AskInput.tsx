@@ -13,7 +13,7 @@ import {
   LIMIT_INFO_TITLE,
   MAX_QUESTION_LENGTH,
 } from './assistantTexts';
-import {growingField, sendOnReturn} from './questionField';
+import {FIRST_LINES, growingField, sendOnReturn} from './questionField';
 
 const FIELD_LABEL = 'Ask about the building';
 
@@ -71,7 +71,7 @@ export function AskInput({
         accessibilityLabel={FIELD_LABEL}
         maxLength={MAX_QUESTION_LENGTH}
         multiline
-        numberOfLines={1}
+        numberOfLines={FIRST_LINES}
         enterKeyHint="send"
         {...sendOnReturn(handleReturn)}
         style={[assistantStyles.body, styles.input, growingField]}

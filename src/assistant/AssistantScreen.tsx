@@ -16,6 +16,7 @@ import {
   TAB_BAR_HORIZONTAL_MARGIN,
   TAB_BAR_MAX_WIDTH,
 } from '../ui/tab-bar/tabBarGeometry';
+import {useKeyboardLift} from '../ui/useKeyboardLift';
 import {AskInput} from './AskInput';
 import {AssistantEmptyState} from './AssistantEmptyState';
 import {AssistantHeader, HEADER_HEIGHT} from './AssistantHeader';
@@ -26,7 +27,6 @@ import {isEmergencyQuestion} from './emergencyQuestion';
 import {NewChatButton} from './NewChatButton';
 import {useAssistantChat} from './useAssistantChat';
 import {useDailyQuestions} from './useDailyQuestions';
-import {useKeyboardLift} from './useKeyboardLift';
 
 const KEYBOARD_GAP = 8;
 const THREAD_END_GAP = 16;

@@ -6,5 +6,6 @@ export const sendOnReturn = (send: () => void): TextInputProps => ({
   onSubmitEditing: send,
 });
 
-/** The field grows with its text by itself. */
+/** The field grows with its text by itself; told a number of lines, it would keep to that. */
+export const FIRST_LINES = undefined;
 export const growingField = {};

@@ -12,4 +12,5 @@ export const sendOnReturn = (send: () => void): TextInputProps => ({
   },
 });
 
+export const FIRST_LINES = 1;
 export const growingField = {fieldSizing: 'content'} as TextStyle;

@@ -5,6 +5,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import Animated, {FadeOut} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../routes';
+import {AboveKeyboard} from '../ui/AboveKeyboard';
 import {BRAND_YELLOW, WHITE} from '../ui/colorTokens';
 import {EmptyStateMessage} from '../ui/EmptyStateMessage';
 import {EMPTY_ILLUSTRATION_HEIGHT} from '../ui/emptyStateStyles';
@@ -50,7 +51,7 @@ export function SearchScreen() {
       ]}
     >
       <SearchField text={text} onChangeText={changeText} />
-      <View style={styles.content}>
+      <AboveKeyboard>
         {isBlank ? (
           <BrowseList
             recentSearches={recentSearches}
@@ -73,7 +74,7 @@ export function SearchScreen() {
             />
           </Animated.View>
         )}
-      </View>
+      </AboveKeyboard>
     </View>
   );
 }
@@ -91,7 +92,6 @@ const EmptyState = ({query, bottomSpace}: {query: string; bottomSpace: number}) 
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: WHITE},
-  content: {flex: 1},
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

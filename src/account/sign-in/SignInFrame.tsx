@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {AboveKeyboard} from '../../ui/AboveKeyboard';
 import {TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
 import {InstitutionLogo} from '../../ui/InstitutionLogo';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY, SECONDARY_TEXT_COLOR} from '../../ui/typography';
@@ -16,7 +17,7 @@ export function SignInFrame({title, subtitle, children}: SignInFrameProps) {
       <View style={styles.band}>
         <InstitutionLogo size={130} />
       </View>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <AboveKeyboard>
         <View style={styles.card}>
           <ScrollView
             contentContainerStyle={[styles.content, {paddingBottom: 24 + insets.bottom}]}
@@ -34,7 +35,7 @@ export function SignInFrame({title, subtitle, children}: SignInFrameProps) {
             {children}
           </ScrollView>
         </View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </View>
   );
 }
@@ -42,7 +43,6 @@ export function SignInFrame({title, subtitle, children}: SignInFrameProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: SIGN_IN_YELLOW},
   band: {height: 220, alignItems: 'center', justifyContent: 'center'},
-  fill: {flex: 1},
   card: {
     flex: 1,
     overflow: 'hidden',

@@ -31,6 +31,8 @@ export const push: Push = {
     await setNotificationChannelAsync(CHANNEL_ID, {
       name: 'Alerts',
       importance: AndroidImportance.MAX,
+      // Otherwise Android only rings.
+      enableVibrate: true,
     });
     return (await getDevicePushTokenAsync()).data;
   },

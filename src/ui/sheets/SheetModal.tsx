@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
-import {KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {AboveKeyboard} from '../AboveKeyboard';
 import {SteadyModal} from './SteadyModal';
 
 type Props = {
@@ -30,7 +31,7 @@ export function SheetModal({
       aria-label={label}
     >
       <View style={styles.backdrop}>
-        <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
+        <AboveKeyboard>
           {isClosedByTap && (
             <Pressable
               accessibilityLabel="Close"
@@ -40,7 +41,7 @@ export function SheetModal({
             />
           )}
           {children}
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
       </View>
     </SteadyModal>
   );
@@ -48,5 +49,4 @@ export function SheetModal({
 
 const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.35)'},
-  aboveKeyboard: {flex: 1},
 });

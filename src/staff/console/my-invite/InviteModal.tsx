@@ -1,11 +1,12 @@
 import type {ReactElement, ReactNode} from 'react';
 import {useState} from 'react';
-import {ActivityIndicator, KeyboardAvoidingView, Modal, ScrollView, Text, View} from 'react-native';
+import {ActivityIndicator, Modal, ScrollView, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '../../../account/AuthProvider';
 import {FormError, FormPill} from '../../../account/screens/AccountFormParts';
 import {CodeBoxes} from '../../../account/sign-in/CodeBoxes';
 import {minutesAndSeconds} from '../../../base/dates';
+import {AboveKeyboard} from '../../../ui/AboveKeyboard';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
@@ -43,7 +44,7 @@ export function InviteModal({isHeldBack}: {isHeldBack: boolean}) {
       aria-label="Invite"
     >
       <SafeAreaView style={styles.page}>
-        <KeyboardAvoidingView behavior="height" style={styles.page}>
+        <AboveKeyboard>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             {invite && stage === 'code' && <CodeStage my={my} invite={invite} />}
             {stage === 'accepted' && <AcceptedStage my={my} />}
@@ -57,7 +58,7 @@ export function InviteModal({isHeldBack}: {isHeldBack: boolean}) {
               </>
             )}
           </ScrollView>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
       </SafeAreaView>
     </Modal>
   );

@@ -5,6 +5,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useAuth} from '../../../account/AuthProvider';
 import {toast} from '../../../platform/system/toast';
+import {AboveKeyboard} from '../../../ui/AboveKeyboard';
 import {BRAND_YELLOW, RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {LoadingCover} from '../../../ui/LoadingCover';
 import {PillButton} from '../../../ui/PillButton';
@@ -53,37 +54,43 @@ export function Team() {
   };
   return (
     <View style={adminScreenStyles.screen}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[
-          adminScreenStyles.content,
-          {paddingBottom: ADD_BUTTON_CLEARANCE + bottom},
-        ]}
-      >
-        <SearchBar search={team.search} isSearching={team.isSearching} onChange={team.setSearch} />
-        {!hasFailed && team.searchedText === '' && hasPending && <Pending {...invites} />}
-        {hasFailed && <LoadError text={team.loadError} onRetry={team.reload} />}
-        {!hasFailed && team.searchedText !== '' && sections.length === 0 && (
-          <NoMatch searchedText={team.searchedText} />
-        )}
-        {!hasFailed &&
-          sections.map(({title, users}) => (
-            <View key={title} style={styles.section}>
-              <SectionHeading text={title} />
-              <RowGroup>
-                {users.map(user => (
-                  <TeamPersonRow
-                    key={user.id}
-                    user={user}
-                    isYou={user.id === accountId}
-                    onPress={() => openUser(user.id)}
-                  />
-                ))}
-              </RowGroup>
-            </View>
-          ))}
-      </ScrollView>
+      <AboveKeyboard>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[
+            adminScreenStyles.content,
+            {paddingBottom: ADD_BUTTON_CLEARANCE + bottom},
+          ]}
+        >
+          <SearchBar
+            search={team.search}
+            isSearching={team.isSearching}
+            onChange={team.setSearch}
+          />
+          {!hasFailed && team.searchedText === '' && hasPending && <Pending {...invites} />}
+          {hasFailed && <LoadError text={team.loadError} onRetry={team.reload} />}
+          {!hasFailed && team.searchedText !== '' && sections.length === 0 && (
+            <NoMatch searchedText={team.searchedText} />
+          )}
+          {!hasFailed &&
+            sections.map(({title, users}) => (
+              <View key={title} style={styles.section}>
+                <SectionHeading text={title} />
+                <RowGroup>
+                  {users.map(user => (
+                    <TeamPersonRow
+                      key={user.id}
+                      user={user}
+                      isYou={user.id === accountId}
+                      onPress={() => openUser(user.id)}
+                    />
+                  ))}
+                </RowGroup>
+              </View>
+            ))}
+        </ScrollView>
+      </AboveKeyboard>
       <PillButton
         label="Invite someone"
         onPress={() => setIsInviting(true)}

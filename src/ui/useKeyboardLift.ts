@@ -9,7 +9,9 @@ export function useKeyboardLift(view: RefObject<View | null>): number {
     let isShown = false;
     const showing = Keyboard.addListener('keyboardDidShow', ({endCoordinates}) => {
       isShown = true;
-      view.current?.measureInWindow((_x, top, _width, height) => {
+      // Not `measureInWindow`: Android counts that from below the status bar, but the keyboard's place
+      // from the screen's upper edge, where this app begins.
+      view.current?.measure((_x, _y, _width, height, _pageX, top) => {
         if (isShown) setLift(Math.max(0, top + height - endCoordinates.screenY));
       });
     });
