@@ -1,6 +1,7 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useStore} from 'zustand';
 import {useShallow} from 'zustand/react/shallow';
+import {useKeepAwake} from '../../platform/system/keepAwake';
 import {BottomRow} from '../controls/BottomRow';
 import {CornerButtons} from '../controls/CornerButtons';
 import {
@@ -31,7 +32,8 @@ export function MapControls(props: Props) {
   const {map, permission, isMapReady} = props;
   const {bottom} = useSafeAreaInsets();
   const isRoomSelected = useStore(map.screen, ({selection}) => selection.selectedRoom !== null);
-  const isRouteRowShown = useStore(map.route, isRouting) || isRoomSelected;
+  const isOnWay = useStore(map.route, isRouting);
+  const isRouteRowShown = isOnWay || isRoomSelected;
   const areControlsHidden = useStore(map.screen, state => state.areControlsHidden);
   const isPadShown = useStore(map.screen, ({debugMode}) => debugMode === 'tools');
   const rowBottom = cornerButtonsBottom(
@@ -45,6 +47,7 @@ export function MapControls(props: Props) {
 
   return (
     <>
+      {isOnWay && <KeepAwake />}
       <MapBanner {...props} />
       {isRouteRowShown && <MapRouteButton map={map} />}
       {isMapReady && <MapBottomRow map={map} bottom={rowBottom} />}
@@ -55,6 +58,12 @@ export function MapControls(props: Props) {
       {isPadShown && isMapReady && <MapPad map={map} />}
     </>
   );
+}
+
+/** Whoever follows a route never touches the phone, and without its display nothing is tracked. */
+function KeepAwake() {
+  useKeepAwake();
+  return null;
 }
 
 function MapRouteButton({map: {screen, route, rooms, routes, emergency}}: {map: MapRules}) {

@@ -140,13 +140,13 @@ export const PIN_SPACE_STYLE: LayerStyle = {
   'icon-ignore-placement': false,
 };
 
-/** Whether a closed pin leaves an icon behind: the same rooms as on the icon layer. */
 /** The selected room's pin opens where rooms have icons. */
 export function openPinName(room: SelectedRoom | null, areNamesFlat: boolean): string | null {
   const hasPin = room && (!areNamesFlat || isIn(FLAT_PINNED_CATEGORIES, room.category));
   return hasPin ? room.name : null;
 }
 
+/** Whether a closed pin leaves an icon behind: the same rooms as on the icon layer. */
 export function hasClosedIcon(room: SelectedRoom | null, filter: PoiFilter, areNamesFlat: boolean) {
   if (!room) return false;
   const {category, accessible} = room;
