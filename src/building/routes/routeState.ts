@@ -55,7 +55,8 @@ export type RouteOperations = {
   /** A step that walls stop or turn aside. */
   moveUser(bearingDegrees: number, metres: number): void;
   moveUserToFloor(level: number): void;
-  placeUser(position: Position, level: number): void;
+  /** `isFound`: nothing had placed the user before, so they haven't changed floors. */
+  placeUser(position: Position, level: number, isFound?: boolean): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
   /** The user is on none of the mapped floors, so on the stairs or in the lift of their route. */
@@ -113,9 +114,9 @@ export function createRouteStore(): RouteStore {
   }
 
   /** Every move of the user ends here: it may arrive, or leave the route. */
-  function place(user: Partial<UserPlace>) {
+  function place(user: Partial<UserPlace>, levelBefore = held.level) {
     const moved = {...held, ...user};
-    change(isFollowing(moved) ? followed(moved, held.level) : moved);
+    change(isFollowing(moved) ? followed(moved, levelBefore) : moved);
   }
 
   const operations: RouteOperations = {
@@ -127,7 +128,7 @@ export function createRouteStore(): RouteStore {
       const node = nearestNodeOnLevel(routingGraph, held.position, level, false);
       if (node) place({position: node.at, level});
     },
-    placeUser: (position, level) => place({position, level}),
+    placeUser: (position, level, isFound) => place({position, level}, isFound ? level : undefined),
     resetUser: () => place(AT_ENTRANCE),
     setIsOutdoors: isOutdoors => change({isOutdoors}),
     leaveFloors() {

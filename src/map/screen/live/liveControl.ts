@@ -69,7 +69,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   function place({at, floorId, accuracy}: PositionFix): number {
     const {userLevel, placeUser} = route.getState();
     const level = floorId === null ? userLevel : levelOfFloorId(floorId);
-    placeUser(at, level);
+    placeUser(at, level, !screen.getState().hasLiveFix);
     screen.setState({accuracyMetres: accuracy});
     return level;
   }
