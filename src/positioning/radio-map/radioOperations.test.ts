@@ -115,3 +115,11 @@ test('a radio is at home where a surveyor heard it best', () => {
   };
   expect(homeFloorsFromLevels(levelsByFloor)).toEqual({'a8:00:00:00:00:10': 'ORV-18'});
 });
+
+test.each([10, 0, -10])('one that is faint on every floor has no home, heard %d dB better', by => {
+  const levelsByFloor = {
+    'ORV-17': {loud: -45 + by, near: -64 + by, between: -75 + by},
+    'ORV-18': {near: -80 + by, between: -90 + by},
+  };
+  expect(homeFloorsFromLevels(levelsByFloor)).toEqual({loud: 'ORV-17', near: 'ORV-17'});
+});

@@ -69,7 +69,16 @@ export function accessPointLevels(fingerprints: Fingerprint[]): AccessPointLevel
   return levels;
 }
 
-/** A radio is at home on the floor that hears it best; the first one of a tie. */
+/**
+ * By how much a floor hears its own radios fainter than the loudest of them, at most. Phones hear
+ * differently well, so no level by itself tells a faint radio.
+ */
+const HOME_RANGE_DB = 25;
+
+/**
+ * A radio is at home on the floor that hears it best; the first one of a tie. One that is faint
+ * even there hangs on a storey without a radio map, and has no home.
+ */
 export function homeFloorsFromLevels(
   levelsByFloor: Record<string, AccessPointLevels>,
 ): Record<string, string> {
@@ -79,6 +88,11 @@ export function homeFloorsFromLevels(
       const home = homeFloors[radio];
       if (home === undefined || level > levelsByFloor[home][radio]) homeFloors[radio] = floorId;
     }
+  }
+  for (const [floorId, levels] of Object.entries(levelsByFloor)) {
+    const faintest = Math.max(...Object.values(levels)) - HOME_RANGE_DB;
+    for (const [radio, level] of Object.entries(levels))
+      if (level < faintest && homeFloors[radio] === floorId) delete homeFloors[radio];
   }
   return homeFloors;
 }
