@@ -32,7 +32,9 @@ export function createRoomControl({screen, route}: MapScreenParts, camera: Camer
       clearTimeout(pendingDeselect);
       end();
       camera.returnTo3DIfNeeded();
-      pendingDeselect = setTimeout(() => select(null), DESELECT_DELAY);
+      pendingDeselect = setTimeout(() => {
+        if (!isPreviewShown(route.getState())) select(null);
+      }, DESELECT_DELAY);
       return;
     }
     select(null);
