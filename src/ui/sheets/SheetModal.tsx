@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {AboveKeyboard} from '../AboveKeyboard';
 import {SteadyModal} from './SteadyModal';
 
@@ -33,10 +33,10 @@ export function SheetModal({
       <View style={styles.backdrop}>
         <AboveKeyboard>
           {isClosedByTap && (
-            <Pressable
-              accessibilityLabel="Close"
-              focusable={false}
-              onPress={onBack}
+            // Only for taps: screen readers and keys have the close button and the system's back.
+            <View
+              onStartShouldSetResponder={() => true}
+              onResponderRelease={onBack}
               style={StyleSheet.absoluteFill}
             />
           )}
