@@ -15,7 +15,12 @@ export function OfflineIndicator() {
   if (!isOffline(useNetworkState())) return null;
   return (
     <Animated.View entering={controlEnterAnimation(0)} layout={CONTROL_COLUMN_LAYOUT}>
-      <View style={styles.indicator}>
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel="Offline"
+        style={styles.indicator}
+      >
         <WifiOff size={INDICATOR_ICON_SIZE} color={INDICATOR_ICON_COLOR} />
       </View>
     </Animated.View>
