@@ -30,7 +30,8 @@ function goBack({state}: PopStateEvent) {
 
 /** Dialogs hear Escape when the key is let go, and then keep it from the window. */
 function closeDialog(): boolean {
-  if (!document.querySelector('[role="dialog"][aria-modal="true"]')) return false;
+  // One that fades in has no role yet.
+  if (!document.querySelector('[aria-modal="true"]')) return false;
   let isHeard = true;
   const missEscape = () => {
     isHeard = false;
