@@ -12,6 +12,11 @@ test.each([
     'http://localhost:8080/api',
   ],
   [
+    'a page on this machine, whatever phones use',
+    {...PHONE, setting: 'https://api.test', pageOrigin: 'http://localhost:8080'},
+    'http://localhost:8080/api',
+  ],
+  [
     'a page on the same network',
     {...PHONE, pageOrigin: 'http://192.168.1.7:8080'},
     'http://192.168.1.7:8080/api',

@@ -19,10 +19,12 @@ export function backendAddress({setting, pageOrigin, isDevelopment}: BuildSettin
   address: string;
   problem: string | null;
 } {
-  const address = setting || defaultAddress(pageOrigin, isDevelopment);
+  // A page of this network comes from its own backend. The setting is there for phones.
+  const isLocalPage = pageOrigin !== undefined && isOwnNetwork(pageOrigin);
+  const address = (!isLocalPage && setting) || defaultAddress(pageOrigin, isDevelopment);
   if (!address) return {address: '', problem: NO_ADDRESS_TEXT};
 
-  const isLocalWork = isDevelopment || (pageOrigin !== undefined && isOwnNetwork(pageOrigin));
+  const isLocalWork = isDevelopment || isLocalPage;
   if (!address.startsWith('https://') && !(isLocalWork && address.startsWith('http://'))) {
     return {
       address: '',
