@@ -10,9 +10,12 @@ const GENERATED = 'getMainComponentName(): String = "main"';
 module.exports = (config, name) =>
   withMainActivity(config, activity => {
     const {contents} = activity.modResults;
+    const named = GENERATED.replace('main', name);
+    // The project may have been generated before.
+    if (contents.includes(named)) return activity;
     if (!contents.includes(GENERATED)) {
       throw new Error(`MainActivity no longer contains "${GENERATED}".`);
     }
-    activity.modResults.contents = contents.replace(GENERATED, GENERATED.replace('main', name));
+    activity.modResults.contents = contents.replace(GENERATED, named);
     return activity;
   });

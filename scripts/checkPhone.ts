@@ -24,7 +24,8 @@ async function main() {
 async function generateProject() {
   const project = mkdtempSync(join(tmpdir(), 'brookvane-android-'));
   try {
-    for (const name of ['package.json', 'app.config.js', 'plugins', 'assets', '.env']) {
+    const names = ['package.json', 'app.config.js', 'plugins', 'assets', '.env'];
+    for (const name of [...names, 'google-services.json']) {
       if (existsSync(name)) cpSync(name, join(project, name), {recursive: true});
     }
     symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
