@@ -4,20 +4,22 @@ import {startServer} from '../backend/server';
 import {buildWeb, WEB_ROOT} from './buildWeb';
 import {startBundler} from './devBundler';
 
-const port = Number(process.env.PORT ?? 8080);
+const port = Number(process.env.PORT || 8080);
+const isDev = process.argv.includes('--dev');
 
 main().catch(error => {
   const isPortTaken = error?.code === 'EADDRINUSE';
   console.error(
-    isPortTaken ? `Port ${port} is taken. Try: PORT=${port + 1} npm start` : error.message,
+    isPortTaken
+      ? `Port ${error.port} is taken. Try: PORT=${error.port + 1} npm ${isDev ? 'run dev' : 'start'}`
+      : error.message,
   );
   process.exit(1);
 });
 
 async function main() {
-  const isDev = process.argv.includes('--dev');
   if (!isDev) await buildWeb();
-  const bundler = isDev ? startBundler(port + 1) : null;
+  const bundler = isDev ? await startBundler(port + 1) : null;
   const server = await startServer({
     port,
     webRoot: WEB_ROOT,
