@@ -1,4 +1,4 @@
-import type {NodeKind, RoomCategory} from '../src/building/layers';
+import {type NodeKind, ROOM_CATEGORIES, type RoomCategory} from '../src/building/layers';
 import type {GridPoint} from './frame';
 
 /** A floor as drawn in `plans/`; the README explains the notation. */
@@ -50,7 +50,7 @@ export function readPlan(text: string, level: number): Plan {
   const sections = readSections(text);
   const lines = (name: string) => sections.get(name) ?? [];
   const rooms = numbered(lines('rooms')).map(([fid, line]) => readRoom(line, fid, level));
-  return {
+  const plan: Plan = {
     level,
     rooms: withChanges(rooms, lines(`level ${level}`), level),
     shafts: lines('shafts').map(readOutline),
@@ -62,6 +62,26 @@ export function readPlan(text: string, level: number): Plan {
     walls: lines('walls').map(readWall),
     columns: lines('columns').flatMap(readOutline).map(asBox),
   };
+  refuseSlips(plan, rooms);
+  return plan;
+}
+
+/** Slips that would otherwise take a room away or stop the compiler without a word about them. */
+function refuseSlips({level, rooms, nodes, edges}: Plan, commonRooms: PlannedRoom[]) {
+  const refuse = (what: string) => {
+    throw new Error(`Level ${level}: ${what}`);
+  };
+  const numbers = commonRooms.map(room => room.number);
+  const twice = numbers.find((number, i) => numbers.indexOf(number) !== i);
+  if (twice !== undefined) refuse(`two rooms have the number ${twice}`);
+  const ids = new Set(nodes.map(node => node.id));
+  for (const {name, category, doors} of rooms) {
+    if (!ROOM_CATEGORIES.includes(category)) refuse(`${name} has no known category: ${category}`);
+    for (const door of doors) if (!ids.has(door)) refuse(`${name} has no node ${door}`);
+  }
+  for (const id of edges.flatMap(({from, to}) => [from, to])) {
+    if (!ids.has(id)) refuse(`an edge names ${id}, which isn't there`);
+  }
 }
 
 // An unindented line starts a section; "#" after two blanks starts a remark.

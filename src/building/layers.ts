@@ -12,24 +12,26 @@ export type Shape = Polygon | MultiPolygon;
 export type Feature<G, P> = {type: 'Feature'; properties: P; geometry: G};
 export type Layer<G, P> = {type: 'FeatureCollection'; features: Feature<G, P>[]};
 
-export type RoomCategory =
-  | 'office'
-  | 'entrance'
-  | 'lobby'
-  | 'driveway'
-  | 'fire-exit'
-  | 'stairwell'
-  | 'assembly-area'
-  | 'other'
-  | 'washroom'
-  | 'corridor'
-  | 'lift'
-  | 'classroom'
-  | 'laboratory'
-  | 'lost-and-found'
-  | 'library'
-  | 'gymnasium'
-  | 'auditorium';
+export const ROOM_CATEGORIES = [
+  'office',
+  'entrance',
+  'lobby',
+  'driveway',
+  'fire-exit',
+  'stairwell',
+  'assembly-area',
+  'other',
+  'washroom',
+  'corridor',
+  'lift',
+  'classroom',
+  'laboratory',
+  'lost-and-found',
+  'library',
+  'gymnasium',
+  'auditorium',
+] as const;
+export type RoomCategory = (typeof ROOM_CATEGORIES)[number];
 
 export type StoredRoomProperties = {
   room_id: string;
