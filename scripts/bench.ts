@@ -13,6 +13,10 @@ const benches = readdirSync('bench').filter(
     (chosen.length === 0 || chosen.includes(name.replace('.bench.ts', ''))),
 );
 
+if (benches.length === 0) {
+  console.error(`No benchmark is called ${chosen.join(' or ')}. They are in bench/.`);
+  process.exitCode = 1;
+}
 for (const name of benches.sort()) {
   console.log(`\n── ${name.replace('.bench.ts', '')}`);
   const run = [join('node_modules', 'tsx', 'dist', 'cli.mjs'), join('bench', name)];
