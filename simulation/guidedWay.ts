@@ -55,16 +55,13 @@ export async function followGuidance(
   const truth = instructionsAlong(way);
   person.walkAlong(way.nodeIds);
   const seconds: GuidedSecond[] = [];
-  let isOnWifi = true;
-  listener.onPositioningMode = mode => {
-    isOnWifi = mode === 'wifi';
-  };
   while (seconds.length < truth.length) {
     await clock.advance(1000);
     const {hasArrived, instruction} = route.getState();
     if (hasArrived) break;
     const {liveState, isReevaluating} = loop.store.getState();
-    const isRechecking = isReevaluatingShown(liveState, isReevaluating, !isOnWifi);
+    const isOnGps = trial.modes.at(-1)?.startsWith('gps') ?? false;
+    const isRechecking = isReevaluatingShown(liveState, isReevaluating, isOnGps);
     const text = isRechecking ? REEVALUATING_TEXT : (instruction?.text ?? '');
     seconds.push(judge(truth, seconds.length, text));
   }
