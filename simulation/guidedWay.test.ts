@@ -1,12 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest';
-import {storage} from '../src/base/stores';
 import type {RouteState} from '../src/building/routes/routeState';
 import {followGuidance} from './guidedWay';
 
 beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
-  // Few phones let apps scan as often as they like, and the app has met with that before.
-  storage.set('positioning.areScansRationed', true);
 });
 
 const wayOut = (route: RouteState) => route.previewEvacuation('footbridge');

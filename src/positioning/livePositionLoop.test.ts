@@ -33,6 +33,9 @@ afterEach(() => {
 });
 
 describe('a walk', () => {
+  // With a phone that lets apps scan as often as they like, and has shown it.
+  beforeEach(() => storage.set('positioning.areScansRationed', false));
+
   test('is followed along the corridors', async () => {
     const {clock, person, judge, loop} = start('ORV-17-CORR-006');
     await clock.advance(20 * SECOND);

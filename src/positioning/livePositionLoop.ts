@@ -221,6 +221,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
 
   /** Nothing is heard in the cabin of a lift, and much has changed outside it. */
   function scanNeed(): ScanNeed {
+    // Nothing has placed the user yet.
+    if (!tracker.filter) return 'urgent';
     if (settings.floorChange?.kind !== 'lift') return 'usual';
     return isRideOver(tracker.liftRide) ? 'urgent' : 'none';
   }

@@ -3,6 +3,7 @@ import {storage} from '../../base/stores';
 import {isScanDue, newScanPacing, type ScanNeed, withNewList, withRefusal} from './scanPacing';
 
 const CYCLE_SECONDS = 5;
+const SCAN_SECONDS = 3;
 
 beforeEach(() => storage.remove('positioning.areScansRationed'));
 
@@ -14,25 +15,26 @@ function listsOf(ration: number, seconds: number, need: (second: number) => Scan
     if (!isScanDue(pacing, second * 1000, need(second))) continue;
     const isGiven = lists.filter(time => time > second - 120).length < ration;
     if (isGiven) lists.push(second);
+    if (isGiven) second += SCAN_SECONDS;
     pacing = isGiven ? withNewList(pacing, second * 1000) : withRefusal(pacing);
   }
   return lists;
 }
 
-test('a phone that rations scans is asked evenly once it has refused one', () => {
-  expect(listsOf(4, 300, () => 'usual')).toEqual([0, 5, 10, 15, 120, 150, 180, 210, 240, 270]);
-  // It remembers: nobody who opens the app in an emergency waits through that gap again.
-  expect(listsOf(4, 200, () => 'usual')).toEqual([0, 5, 35, 65, 120, 150, 180]);
+test('a phone that rations scans is asked evenly from its first start on', () => {
+  expect(listsOf(4, 200, () => 'usual')).toEqual([0, 8, 41, 74, 122, 155, 188]);
 });
 
-test('a phone that once rationed scans is soon asked at every cycle when it no longer does', () => {
-  storage.set('positioning.areScansRationed', true);
-  const lists = listsOf(Number.POSITIVE_INFINITY, 120, () => 'usual');
-  expect(lists).toEqual([0, 5, 35, 65, 95, 100, 105, 110, 115]);
+test('a phone that rations nothing is soon asked at every cycle, and from then on at once', () => {
+  const allLists = (seconds: number) => listsOf(Number.POSITIVE_INFINITY, seconds, () => 'usual');
+  expect(allLists(130)).toEqual([0, 8, 41, 74, 107, 115, 123]);
+  expect(allLists(30)).toEqual([0, 8, 16, 24]);
+  // Until it refuses one.
+  expect(listsOf(4, 160, () => 'usual')).toEqual([0, 8, 16, 24, 122, 155]);
+  expect(listsOf(4, 80, () => 'usual')).toEqual([0, 8, 41, 74]);
 });
 
 test('what a ride in a lift saves is there when it ends', () => {
-  storage.set('positioning.areScansRationed', true);
   const need = (second: number) => (second < 130 ? 'usual' : second < 190 ? 'none' : 'urgent');
-  expect(listsOf(4, 210, need).filter(second => second >= 130)).toEqual([190, 195, 200]);
+  expect(listsOf(4, 210, need).filter(second => second >= 130)).toEqual([190, 198, 206]);
 });

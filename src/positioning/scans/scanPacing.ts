@@ -17,16 +17,16 @@ const RATION = 4;
 const RATION_MILLISECONDS = 120_000;
 const EVEN_INTERVAL_MILLISECONDS = RATION_MILLISECONDS / RATION;
 /** So clearly within the two minutes, a fifth list shows that nothing is rationed. */
-const UNRATIONED_MILLISECONDS = 100_000;
+const UNRATIONED_MILLISECONDS = 115_000;
 /** The first place comes from one scan; one more makes sure of it. */
 const SCANS_AT_ONCE = 2;
 
 const RATIONED_KEY = 'positioning.areScansRationed';
 
-/** A phone that has refused scans before is paced from the start. */
+/** Nearly all phones ration scans, so each is paced from the start until it shows that it doesn't. */
 export const newScanPacing = (): ScanPacing => ({
   newListTimes: [],
-  isRationed: storage.getBoolean(RATIONED_KEY) ?? false,
+  isRationed: storage.getBoolean(RATIONED_KEY) ?? true,
 });
 
 export function isScanDue(
