@@ -1,6 +1,9 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {startLivePositionTrial} from '../../simulation/livePositionTrial';
 import {storage} from '../base/stores';
+import {nextFloorChange} from '../building/routes/floorChange';
+import {findRoute} from '../building/routes/routes';
+import {routingGraph} from '../building/routes/routingGraph';
 import {simulatedPhone} from '../platform/sensors/simulatedPhone';
 import {lastKnownPosition, saveLastKnownPosition} from './lastKnownPosition';
 import {
@@ -20,6 +23,9 @@ const start = (spot?: string) => {
   trial = startLivePositionTrial('orvelane', spot);
   return trial;
 };
+/** The stairs or the lift of the way between two nodes. */
+const changeAlong = (from: string, to: string, areLiftsAvoided: boolean) =>
+  nextFloorChange(findRoute(routingGraph, from, to, areLiftsAvoided)!);
 
 beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
@@ -97,6 +103,16 @@ describe('a walk', () => {
     await clock.advance(40 * SECOND);
     expect(modes.at(-1)).toBe('gps handoff');
     expect(judge()?.metresOff).toBeLessThan(12);
+  });
+
+  test('into a lift is followed to its end though the phone feels no steps', async () => {
+    storage.set('positioning.areScansRationed', true);
+    const {clock, person, troubles, loop, judge} = start('ORV-17-CORR-006');
+    troubles.areStepsUnfelt = true;
+    await clock.advance(20 * SECOND);
+    loop.change({floorChange: changeAlong('ORV-17-CORR-006', 'ORV-20-CORR-006', false)});
+    await clock.advance(person.walkTo('ORV-20-CORR-006', 'lift') + 90 * SECOND);
+    expect(judge()).toMatchObject({isRightFloor: true});
   });
 
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {

@@ -59,6 +59,8 @@ export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
 /** Whoever walks is elsewhere after longer. */
 const AVERAGED_MILLISECONDS = 20_000;
 const MISSING_MAP_RETRY_MILLISECONDS = 10_000;
+/** Whoever is in the lift for longer may have left it without steps that the phone felt. */
+const LONGEST_RIDE_MILLISECONDS = 60_000;
 
 /** From one start to its stop; what a stopped run still learns changes nothing. */
 type Run = {
@@ -224,7 +226,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     // Nothing has placed the user yet.
     if (!tracker.filter) return 'urgent';
     if (settings.floorChange?.kind !== 'lift') return 'usual';
-    return isRideOver(tracker.liftRide) ? 'urgent' : 'none';
+    if (isRideOver(tracker.liftRide)) return 'urgent';
+    return clock.now() - tracker.floorChangeTime < LONGEST_RIDE_MILLISECONDS ? 'none' : 'usual';
   }
 
   function handleScan(scanning: Run, {readings, failure}: ScanResult): void {

@@ -176,7 +176,8 @@ export function changeTrackerFloor(
 ): void {
   tracker.floorChange = floorChange;
   tracker.floorChangeTime = timeMs;
-  tracker.liftRide = NO_RIDE;
+  // They may stand at the lift already.
+  tracker.liftRide = {...NO_RIDE, lastStepTime: tracker.lastStepTime};
 }
 
 /** No mapped floor is heard, so the user can't be at the end of their stairs yet. */
