@@ -129,7 +129,8 @@ describe('fixes that name their floor clearly', () => {
     const down = nextFloorChange(
       findRoute(routingGraph, 'ORV-18-STAIR-1', 'ORV-17-STAIR-1', true)!,
     );
-    fixOn(18, atStairs, 1);
+    // Wi-Fi had placed them elsewhere.
+    fixOn(18, inCorridor, 1);
     const start = clock * 1000;
     changeTrackerFloor(tracker, down, start);
     fixOn(17, atStairs, 1);

@@ -178,6 +178,8 @@ export function changeTrackerFloor(
   tracker.floorChangeTime = timeMs;
   // They may stand at the lift already.
   tracker.liftRide = {...NO_RIDE, lastStepTime: tracker.lastStepTime};
+  // Steps aside would soon seem to lead away from stairs that the user is still on.
+  if (floorChange) moveTracker(tracker, floorChange.at);
 }
 
 /** No mapped floor is heard, so the user can't be at the end of their stairs yet. */
@@ -337,8 +339,14 @@ function keepWalkable(tracker: Tracker): void {
   if (!filter || !origin || floorId === null || isOutdoors) return;
   const at = fromLocalMetres(origin, filterEast(filter), filterNorth(filter));
   const walkable = walkablePosition(floorId, at);
-  if (walkable === at) return;
-  tracker.filter = {mean: toLocalMetres(origin, walkable), covariance: filter.covariance};
+  if (walkable !== at) moveTracker(tracker, walkable);
+}
+
+/** Leaves the doubt as it is. */
+function moveTracker(tracker: Tracker, at: Position): void {
+  const {filter, origin} = tracker;
+  if (filter && origin)
+    tracker.filter = {mean: toLocalMetres(origin, at), covariance: filter.covariance};
 }
 
 export function toLocalMetres(origin: Position, at: Position): Vector {
