@@ -101,6 +101,8 @@ describe('another floor', () => {
 
 describe('fixes that name their floor clearly', () => {
   const nodeAt = (id: string) => routingGraph.getNode(id)!.data.at;
+  const stairsDown = (from: number, to: number) =>
+    nextFloorChange(findRoute(routingGraph, `ORV-${from}-STAIR-1`, `ORV-${to}-STAIR-1`, true)!);
   const atStairs = nodeAt('ORV-18-STAIR-1');
   const inCorridor = nodeAt('ORV-18-CORR-006');
   const fixOn = (level: number, at: Position, floorShare: number) =>
@@ -126,13 +128,10 @@ describe('fixes that name their floor clearly', () => {
   });
 
   test('hold on the stairs of a route, and end them no sooner than feet can', () => {
-    const down = nextFloorChange(
-      findRoute(routingGraph, 'ORV-18-STAIR-1', 'ORV-17-STAIR-1', true)!,
-    );
     // Wi-Fi had placed them elsewhere.
     fixOn(18, inCorridor, 1);
     const start = clock * 1000;
-    changeTrackerFloor(tracker, down, start);
+    changeTrackerFloor(tracker, stairsDown(18, 17), start);
     fixOn(17, atStairs, 1);
     const stepAt = (time: number) =>
       trackStep(tracker, {lengthMetres: 0.7, headingDegrees: 0, time});
@@ -141,6 +140,17 @@ describe('fixes that name their floor clearly', () => {
       expect(distanceInMetres(stepAt(time)!.at, atStairs)).toBeLessThan(2);
     }
     expect(stepAt(start + 8500)?.floorId).toBe('ORV-17');
+  });
+
+  test('of a floor that the stairs pass show that their end is still ahead', () => {
+    fixOn(19, atStairs, 1);
+    changeTrackerFloor(tracker, stairsDown(19, 17), clock * 1000);
+    clock += 20;
+    fixOn(18, atStairs, 1);
+    fixOn(17, atStairs, 1);
+    expect(tracker.floorId).toBe('ORV-18');
+    clock += 20;
+    expect(fixOn(17, atStairs, 1)?.floorId).toBe('ORV-17');
   });
 });
 

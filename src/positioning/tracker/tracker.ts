@@ -206,8 +206,12 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
     restartTracker(tracker, fix, timeMs);
     return;
   }
-  // Between floors a scan may resemble a faraway place of the floor above or below.
-  if (tracker.floorChange && (fix.floorShare ?? 0) < LEAST_FLOOR_SHARE) return;
+  const {floorChange} = tracker;
+  if (floorChange) {
+    // Between floors a scan may resemble a faraway place of the floor above or below.
+    if ((fix.floorShare ?? 0) < LEAST_FLOOR_SHARE) return;
+    if (fix.floorId !== floorIdOf(floorChange.toLevel)) tracker.floorChangeTime = timeMs;
+  }
   if (fix.floorId !== tracker.floorId) {
     countCandidate(tracker, fix);
     if (!isFloorChanged(tracker)) return;
