@@ -115,6 +115,17 @@ describe('a walk', () => {
     expect(judge()).toMatchObject({isRightFloor: true});
   });
 
+  test('down and out between two scans leaves no alert on the floor above', async () => {
+    const {clock, person, loop, listener} = start('ORV-18-STAIR-1');
+    listener.onFix = saveLastKnownPosition;
+    await clock.advance(20 * SECOND);
+    const floorChange = changeAlong('ORV-18-STAIR-1', 'ORV-2-STAIR-1', true);
+    loop.change({isHandoffAllowed: true, floorChange});
+    person.standAt('OUT-FIELD');
+    await clock.advance(60 * SECOND);
+    expect(lastKnownPosition()?.floorId).toBe('ORV-2');
+  });
+
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
     const {clock, person, judge, modes, loop} = start('ORV-2-CORR-006');
     loop.change({isHandoffAllowed: true});

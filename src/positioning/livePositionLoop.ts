@@ -1,11 +1,14 @@
 import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../base/clock';
+import {floorIdOf} from '../building/floorIds';
+import {distanceInMetres} from '../building/geometry';
 import {isWeakScan} from './deadZone';
 import {createDeadZone} from './deadZoneStore';
+import {OUTSIDE_EXIT_FLOOR_IDS} from './gps/exitGeofences';
 import {isConfidentWifiFix} from './gps/gpsHandoff';
 import {watchGps} from './gps/gpsSource';
 import {createGpsSwitch} from './gps/gpsSwitch';
-import {lastKnownPosition} from './lastKnownPosition';
+import {lastKnownPosition, saveLastKnownPosition} from './lastKnownPosition';
 import type {LivePosition, LivePositionListener, LivePositionSettings} from './livePosition';
 import {
   failedState,
@@ -105,7 +108,10 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
 
   const gps = createGpsSwitch({
     watchGps: (onFix, onError) => watchGps(onFix, onError, clock),
-    onGpsFix: fix => handOn(trackGpsFix(tracker, fix, clock.now())),
+    onGpsFix(fix) {
+      noteWayOut(fix);
+      handOn(trackGpsFix(tracker, fix, clock.now()));
+    },
     onGpsState: gpsState => publish({gpsState}),
     onMode: listener.onPositioningMode,
   });
@@ -318,6 +324,20 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       isSimulated: false,
     });
     if (hasEnteredNearStairs) openFloorChange(tracker);
+  }
+
+  /**
+   * Between two scans people come down the stairs and leave the building. An alert from outside
+   * must not send responders to the floor far above where Wi-Fi saw them last.
+   */
+  function noteWayOut(gpsFix: PositionFix): void {
+    const {floorChange} = settings;
+    const estimate = trackerEstimate(tracker, clock.now());
+    if (!floorChange || !estimate) return;
+    const floorId = floorIdOf(floorChange.toLevel);
+    const isAway = distanceInMetres(floorChange.at, gpsFix.at) > 2 * gpsFix.accuracy;
+    if (isAway && OUTSIDE_EXIT_FLOOR_IDS.includes(floorId))
+      saveLastKnownPosition({...estimate, floorId});
   }
 
   function startSteps(): () => void {
