@@ -114,7 +114,7 @@ test.describe('the answer to a restart', () => {
       await expect(staysSignedIn ? studentApp(page) : loginScreen(page)).toBeVisible();
       await page.waitForTimeout(300);
       await expect(staysSignedIn ? studentApp(page) : loginScreen(page)).toBeVisible();
-      await expect(page.getByRole('alert')).toHaveCount(0);
+      await expect(page.getByRole('alert').filter({hasText: /./})).toHaveCount(0);
     });
   }
 });

@@ -12,6 +12,7 @@ import {
   WHITE,
 } from '../ui/colorTokens';
 import {enterAnimation} from '../ui/enterAnimation';
+import {LiveRegion} from '../ui/LiveRegion';
 import {PillButton} from '../ui/PillButton';
 import {SECONDARY_TEXT_COLOR} from '../ui/typography';
 import {assistantStyles} from './assistantStyle';
@@ -146,13 +147,11 @@ function NoticeMessage({text, isMotionReduced}: {text: string; isMotionReduced: 
 type EmergencyProps = Actions & {isMotionReduced: boolean};
 
 const EmergencyAnswerCard = ({isMotionReduced, onEmergencyMode, onNearestExit}: EmergencyProps) => (
-  <Animated.View
-    entering={cardFade(isMotionReduced)}
-    accessibilityRole="alert"
-    style={assistantStyles.card}
-  >
-    <Text style={assistantStyles.cardTitle}>{EMERGENCY_TITLE}</Text>
-    <Text style={assistantStyles.body}>{EMERGENCY_TEXT}</Text>
+  <Animated.View entering={cardFade(isMotionReduced)} style={assistantStyles.card}>
+    <LiveRegion isUrgent style={styles.emergencyTexts}>
+      <Text style={assistantStyles.cardTitle}>{EMERGENCY_TITLE}</Text>
+      <Text style={assistantStyles.body}>{EMERGENCY_TEXT}</Text>
+    </LiveRegion>
     <PillButton
       onPress={onEmergencyMode}
       rippleColor={RIPPLE_ON_DARK}
@@ -189,6 +188,7 @@ const styles = StyleSheet.create({
   notice: {flexDirection: 'row', gap: 8},
   noticeIcon: {marginTop: 2},
   noticeText: {flex: 1, color: SECONDARY_TEXT_COLOR},
+  emergencyTexts: {gap: 4},
   firstButton: {marginTop: 12},
   nextButton: {marginTop: 6},
   yellowPill: {backgroundColor: BRAND_YELLOW},

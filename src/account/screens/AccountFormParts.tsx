@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {BRAND_YELLOW, RED, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {PillButton} from '../../ui/PillButton';
 import {PillLabel} from '../../ui/PillLabel';
 import {
@@ -40,18 +41,9 @@ export function FormPill({
   );
 }
 
-export function FormError({text}: {text: string}) {
-  if (text === '') return null;
-  return (
-    <Text
-      accessibilityRole="alert"
-      accessibilityLiveRegion="polite"
-      style={[formStyles.message, styles.error]}
-    >
-      {text}
-    </Text>
-  );
-}
+export const FormError = ({text}: {text: string}) => (
+  <ErrorText text={text} style={[formStyles.message, styles.error]} />
+);
 
 /** Takes the place of a form that is done or could not start. */
 export function FormOutcome({

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {Text, View} from 'react-native';
 import {minutesAndSeconds} from '../../base/dates';
 import type {AuthStackParams} from '../../routes';
+import {LiveRegion} from '../../ui/LiveRegion';
 import {checkResetCode, resendVerifyCode, sendResetCode, verifyEmailCode} from '../accountApi';
 import {CodeBoxes} from './CodeBoxes';
 import {CODE_LENGTH, EMPTY_CODE} from './codeEntry';
@@ -82,11 +83,7 @@ export function OtpScreen({navigation, route}: NativeStackScreenProps<AuthStackP
     >
       <CodeBoxes look="sign-in" code={code} onChange={setCode} />
       <ErrorLine text={error} />
-      {notice !== '' && (
-        <Text accessibilityLiveRegion="polite" style={signInStyles.text}>
-          {notice}
-        </Text>
-      )}
+      <LiveRegion>{notice !== '' && <Text style={signInStyles.text}>{notice}</Text>}</LiveRegion>
       <SignInButton
         label={texts.button}
         onPress={handleVerify}

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {DARK_CARD, RIPPLE_ON_DARK, TEXT_PRIMARY, WHITE} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {PillButton} from '../../ui/PillButton';
 import {PillLabel} from '../../ui/PillLabel';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../ui/typography';
@@ -94,15 +95,8 @@ export function SignInButton({
   );
 }
 
-/** Why the last attempt failed; read out when it appears. */
-export function ErrorLine({text}: {text: string}) {
-  if (text === '') return null;
-  return (
-    <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
-      {text}
-    </Text>
-  );
-}
+/** Why the last attempt failed. */
+export const ErrorLine = ({text}: {text: string}) => <ErrorText text={text} style={styles.error} />;
 
 type TextLinkProps = {
   label: string;

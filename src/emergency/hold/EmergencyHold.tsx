@@ -9,6 +9,7 @@ import {isOffline} from '../../platform/network/isOffline';
 import {useNetworkState} from '../../platform/network/reachability';
 import {lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {RIPPLE_ON_DARK, WHITE} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {PillButton} from '../../ui/PillButton';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
 import {alertPlace, knownFloorId} from '../alerts/alertRecord';
@@ -118,11 +119,10 @@ function AlertNotes() {
   return (
     <ScrollView style={styles.notes} contentContainerStyle={styles.notesContent}>
       <Text style={styles.floor}>{floor}</Text>
-      {isPhoneOffline && (
-        <Text accessibilityRole="alert" style={styles.offline}>
-          No signal. It sends once you're back online.
-        </Text>
-      )}
+      <ErrorText
+        text={isPhoneOffline ? "No signal. It sends once you're back online." : null}
+        style={styles.offline}
+      />
       <Text style={styles.notice}>{EMERGENCY_NOTICE}</Text>
     </ScrollView>
   );

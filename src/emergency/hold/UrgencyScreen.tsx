@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ASSEMBLY_NAME} from '../../building/routes/outdoorPaths';
 import type {UserStackParams} from '../../routes';
 import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
+import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from '../mode/SteadyButtons';
@@ -66,13 +67,12 @@ export function UrgencyScreen() {
         {paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24},
       ]}
     >
-      {/* Stays in place, so that screen readers say what has changed in it. */}
-      <View accessibilityLiveRegion="assertive" style={styles.texts}>
+      <LiveRegion isUrgent style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
         {text && <Text style={[styles.text, isUrgent && styles.urgentText]}>{text}</Text>}
-      </View>
+      </LiveRegion>
       {step === 'choose' ? (
         <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />
       ) : (

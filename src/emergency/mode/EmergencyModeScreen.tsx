@@ -6,6 +6,7 @@ import {ScrollView, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {UserStackParams} from '../../routes';
 import {RIPPLE_ON_DARK, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
 import {lastAlertId} from '../alerts/alertQueue';
 import {checkAlertStatus} from '../alerts/alertStatus';
@@ -55,12 +56,12 @@ export function EmergencyModeScreen() {
   return (
     <View style={styles.screen}>
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
-        <View accessibilityLiveRegion="polite" style={styles.status}>
+        <LiveRegion style={styles.status}>
           <Text accessibilityRole="header" style={styles.title}>
             {title}
           </Text>
           <Text style={styles.detail}>{detail}</Text>
-        </View>
+        </LiveRegion>
         {events.length > 0 && (
           <View style={styles.section}>
             <Text accessibilityRole="header" style={styles.sectionTitle}>

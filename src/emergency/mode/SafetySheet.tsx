@@ -3,6 +3,7 @@ import {ScrollView, type StyleProp, Text, type TextStyle, View} from 'react-nati
 import {RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {EMERGENCY_COLOR} from '../../ui/emergencyColors';
 import {FindingTheWay} from '../../ui/illustrations/FindingTheWay';
+import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
 import {ILLUSTRATION_HEIGHT, styles} from '../../ui/sheets/actionSheetStyles';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
@@ -54,7 +55,7 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
           <View style={styles.illustration}>
             <FindingTheWay height={ILLUSTRATION_HEIGHT} accentColor={EMERGENCY_COLOR} />
           </View>
-          <View accessibilityLiveRegion="polite" style={styles.textGroup}>
+          <LiveRegion style={styles.textGroup}>
             <Text
               accessibilityRole="header"
               textBreakStrategy="balanced"
@@ -67,7 +68,7 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
                 {text}
               </Text>
             )}
-          </View>
+          </LiveRegion>
         </ScrollView>
         <SteadyButtons key={step} style={styles.buttons}>
           {step === 'question' && <SafeButton onPress={onSafe} />}

@@ -1,5 +1,6 @@
 import {ActivityIndicator, Text, View} from 'react-native';
 import type {ScanCleanup} from '../../positioning/scans/liveScanCleanup';
+import {LiveRegion} from '../../ui/LiveRegion';
 import {BRAND_YELLOW, styles} from '../../ui/rows/settingRowsStyles';
 import {heardCount, isKeptTooFew, keptCount, type SheetScan, sheetMessage} from './sheetScan';
 
@@ -28,11 +29,7 @@ export function ScanPreview({scan, cleanup, isWaitingForScan}: Props) {
           {kept ?? '–'}
         </Text>
       </View>
-      {message !== null && (
-        <Text accessibilityLiveRegion="polite" style={styles.message}>
-          {message}
-        </Text>
-      )}
+      <LiveRegion>{message !== null && <Text style={styles.message}>{message}</Text>}</LiveRegion>
     </>
   );
 }

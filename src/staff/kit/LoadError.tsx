@@ -1,5 +1,6 @@
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {ServerDown} from '../../ui/illustrations/ServerDown';
 import {PillButton} from '../../ui/PillButton';
 import {
@@ -23,9 +24,7 @@ type Props = {
 export const LoadError = ({text, onRetry, retryStyle, retryFrameStyle}: Props) => (
   <View style={styles.block}>
     <ServerDown height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
-    <Text accessibilityRole="alert" style={styles.text}>
-      {text}
-    </Text>
+    <ErrorText text={text} style={styles.text} />
     <PillButton onPress={onRetry} frameStyle={retryFrameStyle} style={[styles.retry, retryStyle]}>
       <Text style={styles.retryLabel}>Try again</Text>
     </PillButton>

@@ -8,6 +8,7 @@ import type {AdminStackParams} from '../../routes';
 import {SCREEN_PADDING, adminScreenStyles as styles} from '../../staff/kit/adminScreenStyles';
 import {BRAND_YELLOW} from '../../ui/colorTokens';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
+import {ErrorText} from '../../ui/ErrorText';
 import {EMPTY_ILLUSTRATION_HEIGHT} from '../../ui/emptyStateStyles';
 import {enterAnimation} from '../../ui/enterAnimation';
 import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
@@ -27,11 +28,7 @@ export function DeadZoneReports() {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, {paddingBottom: SCREEN_PADDING + bottom}]}
       >
-        {errorText !== '' && (
-          <Text accessibilityRole="alert" style={styles.message}>
-            {errorText}
-          </Text>
-        )}
+        <ErrorText text={errorText} style={styles.message} />
         {!isLoading && errorText === '' && cards.length === 0 && (
           <EmptyStateMessage
             illustration={

@@ -2,6 +2,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {radioMapSourceText} from '../../positioning/radio-map/liveRadioMap';
 import {ORIENTATIONS} from '../../positioning/recordings/surveyCsv';
 import {DARK_TEXT_SECONDARY, RED} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import {FONT_FAMILY} from '../../ui/typography';
@@ -44,15 +45,9 @@ export function TestSheet({model, row}: {model: PositioningTestModel; row: TestP
             <Stat value={String(run.staleScanCount)} label="stale, skipped" />
           </View>
           <ResultsCard results={model.results} />
-          {warningText !== null && (
-            <Text accessibilityRole="alert" style={look.note}>
-              {warningText}
-            </Text>
-          )}
+          <ErrorText text={warningText} style={look.note} />
           {!hasRadioMap && <Text style={look.problem}>No radio map on this phone yet</Text>}
-          {model.refreshErrorText !== '' && (
-            <Text style={look.problem}>{model.refreshErrorText}</Text>
-          )}
+          <ErrorText text={model.refreshErrorText} style={look.problem} />
           <Text style={look.note}>{radioMapSourceText(model.floorId)}</Text>
           <StartStopButton
             what="readings"

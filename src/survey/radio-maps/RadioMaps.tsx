@@ -10,6 +10,7 @@ import {HeaderCircleButton} from '../../staff/kit/HeaderCircleButton';
 import {SectionTitle} from '../../staff/kit/SectionTitle';
 import {BRAND_YELLOW} from '../../ui/colorTokens';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
+import {ErrorText} from '../../ui/ErrorText';
 import {EMPTY_ILLUSTRATION_HEIGHT} from '../../ui/emptyStateStyles';
 import {enterAnimation} from '../../ui/enterAnimation';
 import {FindingTheWay} from '../../ui/illustrations/FindingTheWay';
@@ -79,11 +80,7 @@ export function RadioMaps({navigation}: NativeStackScreenProps<AdminStackParams,
   return (
     <View style={styles.screen}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        {errorText !== '' && (
-          <Text accessibilityRole="alert" style={styles.message}>
-            {errorText}
-          </Text>
-        )}
+        <ErrorText text={errorText} style={styles.message} />
         {floors.hasLoadFailed && (
           <PillButton
             onPress={floors.retry}

@@ -9,6 +9,7 @@ import {
   TRASH_ICON_SIZE,
 } from '../../staff/kit/adminScreenStyles';
 import {TEXT_PRIMARY} from '../../ui/colorTokens';
+import {ErrorText} from '../../ui/ErrorText';
 import {PillButton} from '../../ui/PillButton';
 import {SECONDARY_TEXT_COLOR} from '../../ui/typography';
 import type {LoggedBatch} from '../scanning/scanLog';
@@ -35,11 +36,7 @@ export function ScanLogBar({batches, isSelecting, tickedIds, share, onSelect, on
   const isSelectOff = isSelectDisabled(batches.length, share.isBusy);
   return (
     <View style={[styles.bar, {paddingBottom: SCREEN_PADDING + bottom}]}>
-      {share.errorText !== '' && (
-        <Text accessibilityRole="alert" style={[styles.detail, styles.centred]}>
-          {share.errorText}
-        </Text>
-      )}
+      <ErrorText text={share.errorText} style={[styles.detail, styles.centred]} />
       <View style={styles.barLine}>
         <PillButton
           isDisabled={isSelectOff}

@@ -1,5 +1,6 @@
 import type {ReactElement} from 'react';
 import {ScrollView, type StyleProp, Text, type TextStyle, View} from 'react-native';
+import {ErrorText} from '../ErrorText';
 import {PillButton} from '../PillButton';
 import {PillLabel} from '../PillLabel';
 import {BottomSheet} from './BottomSheet';
@@ -53,11 +54,7 @@ export function ConfirmSheet({
               {title}
             </Text>
             {detail !== undefined && <Text style={styles.detail}>{detail}</Text>}
-            {errorText !== '' && (
-              <Text accessibilityRole="alert" style={styles.errorText}>
-                {errorText}
-              </Text>
-            )}
+            <ErrorText text={errorText} style={styles.errorText} />
           </View>
         </ScrollView>
         <View style={styles.buttons}>

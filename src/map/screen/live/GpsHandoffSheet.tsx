@@ -1,6 +1,7 @@
 import {Text, View} from 'react-native';
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
 import {FindingTheWay} from '../../../ui/illustrations/FindingTheWay';
+import {LiveRegion} from '../../../ui/LiveRegion';
 import {PillButton} from '../../../ui/PillButton';
 import {
   ARRIVAL_ACCENT_COLOR,
@@ -42,12 +43,12 @@ export function GpsHandoffSheet({visible, content, pill, onOk, onTurnOnLocation}
         <View style={styles.illustration}>
           <Illustration height={ILLUSTRATION_HEIGHT} accentColor={ARRIVAL_ACCENT_COLOR} />
         </View>
-        <View accessibilityLiveRegion="polite" style={styles.textGroup}>
+        <LiveRegion style={styles.textGroup}>
           <Text accessibilityRole="header" style={styles.placeName}>
             {title}
           </Text>
           {!isDone && <Text style={styles.message}>{LEAVING_BUILDING_TEXT}</Text>}
-        </View>
+        </LiveRegion>
         <PillButton
           onPress={isLocationOff ? onTurnOnLocation : onOk}
           style={[styles.pill, styles.donePill]}

@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {AccountRole} from '../../../account/roles';
 import {BRAND_YELLOW, RED, SURFACE, TEXT_PRIMARY, WHITE} from '../../../ui/colorTokens';
+import {ErrorText} from '../../../ui/ErrorText';
 import {PillButton} from '../../../ui/PillButton';
 import {PillLabel} from '../../../ui/PillLabel';
 import {
@@ -53,7 +54,7 @@ export function AlertActionColumn(props: Props) {
   const isBusy = running !== null;
   return (
     <View style={[styles.column, {paddingBottom: bottom + 16}]}>
-      <Failure text={errors.progress} />
+      <ErrorText text={errors.progress} style={[styles.note, styles.failure]} />
       {step && (
         <ActionButton
           label={teamProgressLabel(step)}
@@ -69,7 +70,7 @@ export function AlertActionColumn(props: Props) {
       {closeState && closeState.reason !== null && (
         <ActionButton label="Close alert" isPrimary isDisabled={isBusy} onPress={props.onClose} />
       )}
-      <Failure text={errors.ask} />
+      <ErrorText text={errors.ask} style={[styles.note, styles.failure]} />
       {canAskSafety(progress, checkIn, accountRole, isMock) && (
         <ActionButton
           label={askSafetyLabel(checkIn)}
@@ -89,13 +90,6 @@ export function AlertActionColumn(props: Props) {
     </View>
   );
 }
-
-const Failure = ({text}: {text: string}) =>
-  text !== '' && (
-    <Text accessibilityRole="alert" style={[styles.note, styles.failure]}>
-      {text}
-    </Text>
-  );
 
 type ActionButtonProps = {
   label: string;

@@ -1,21 +1,25 @@
 import {CloudOff} from 'lucide-react-native';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text} from 'react-native';
 import {clockTime} from '../../../emergency/alerts/alertTexts';
 import {DARK_CARD} from '../../../ui/colorTokens';
 import {EMERGENCY_COLOR, ON_EMERGENCY_COLOR} from '../../../ui/emergencyColors';
+import {LiveRegion} from '../../../ui/LiveRegion';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
 import {type AlertLoading, NOT_LOADED_TEXTS} from '../data/alertLoading';
 
 /** Tells staff when there may be alerts that they don't see. */
 export function LiveAlertsNote({loading}: {loading: AlertLoading}) {
   const text = noteText(loading);
-  if (text === null) return null;
   const isLoading = loading.state === 'loading';
   return (
-    <View accessibilityRole="alert" style={[styles.note, isLoading && styles.calmNote]}>
-      {!isLoading && <CloudOff size={18} color={ON_EMERGENCY_COLOR} />}
-      <Text style={styles.text}>{text}</Text>
-    </View>
+    <LiveRegion isUrgent style={[styles.note, isLoading && styles.calmNote]}>
+      {text !== null && (
+        <>
+          {!isLoading && <CloudOff size={18} color={ON_EMERGENCY_COLOR} />}
+          <Text style={styles.text}>{text}</Text>
+        </>
+      )}
+    </LiveRegion>
   );
 }
 

@@ -2,6 +2,7 @@ import {Check} from 'lucide-react-native';
 import {Pressable, Text} from 'react-native';
 import {tapFeedback} from '../../../base/preferences';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {ErrorText} from '../../../ui/ErrorText';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {PillButton} from '../../../ui/PillButton';
 import {PillLabel} from '../../../ui/PillLabel';
@@ -47,11 +48,7 @@ export const AssignResponderSheet = ({
     illustration={<AssigningRespondents height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />}
     footer={
       <>
-        {errorText !== null && (
-          <Text accessibilityRole="alert" style={styles.errorText}>
-            {errorText}
-          </Text>
-        )}
+        <ErrorText text={errorText} style={styles.errorText} />
         <PillButton
           label="Done"
           isDisabled={!canSave}

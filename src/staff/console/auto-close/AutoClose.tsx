@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {PillSwitch} from '../../../map/controls/options/PillSwitch';
 import {SURFACE, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {ErrorText} from '../../../ui/ErrorText';
 import {LoadingCover} from '../../../ui/LoadingCover';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../../../ui/typography';
@@ -42,11 +43,10 @@ export function AutoClose() {
             />
           </View>
         )}
-        {saveError !== '' && !isConfirming && (
-          <Text accessibilityRole="alert" style={[adminScreenStyles.message, styles.message]}>
-            {saveError}
-          </Text>
-        )}
+        <ErrorText
+          text={isConfirming ? null : saveError}
+          style={[adminScreenStyles.message, styles.message]}
+        />
       </ScrollView>
       <LoadingCover isShown={isLoading} />
       <ConfirmModal

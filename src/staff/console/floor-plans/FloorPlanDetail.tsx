@@ -7,6 +7,7 @@ import {BRAND_YELLOW} from '../../../ui/colorTokens';
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
 import {FindingTheWay} from '../../../ui/illustrations/FindingTheWay';
 import {Reroute} from '../../../ui/illustrations/Reroute';
+import {LiveRegion} from '../../../ui/LiveRegion';
 import {PillButton} from '../../../ui/PillButton';
 import {ConfirmSheet} from '../../../ui/sheets/ConfirmSheet';
 import {CONFIRM_ILLUSTRATION_HEIGHT} from '../../../ui/sheets/confirmSheetStyles';
@@ -56,14 +57,16 @@ export function FloorPlanDetail({
 
   return (
     <FloorPlansPage plans={plans}>
-      {actions.publishedVersion !== null && (
-        <View style={styles.published}>
-          <Confirmed {...PICTURE} />
-          <Text accessibilityRole="alert" style={adminScreenStyles.cardTitle}>
-            {publishedText(actions.publishedVersion)}
-          </Text>
-        </View>
-      )}
+      <LiveRegion style={styles.published}>
+        {actions.publishedVersion !== null && (
+          <>
+            <Confirmed {...PICTURE} />
+            <Text style={adminScreenStyles.cardTitle}>
+              {publishedText(actions.publishedVersion)}
+            </Text>
+          </>
+        )}
+      </LiveRegion>
       <View style={styles.box}>
         <Text style={adminScreenStyles.cardTitle}>{summary.title}</Text>
         <Text style={adminScreenStyles.cardDetail}>{summary.statusText}</Text>

@@ -1,6 +1,7 @@
 import {Text, View} from 'react-native';
 import {FormPill} from '../../../account/screens/AccountFormParts';
 import {SURFACE} from '../../../ui/colorTokens';
+import {LiveRegion} from '../../../ui/LiveRegion';
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
 import {SectionTitle} from '../../kit/SectionTitle';
 import {floorPlanStyles as styles} from './floorPlanStyles';
@@ -11,6 +12,7 @@ type Props = {actions: ReturnType<typeof useFloorPlanActions>; isBusy: boolean};
 /** Choosing a floor's six files and sending them, with all that can be wrong about them. */
 export function UploadBox({actions, isBusy}: Props) {
   const {pickedNames, pickError, uploadError, problems, hasPickedFiles, isUploading} = actions;
+  const allProblems = [pickError, uploadError, ...problems].filter(Boolean);
   return (
     <>
       <SectionTitle title="Upload new files" />
@@ -24,11 +26,14 @@ export function UploadBox({actions, isBusy}: Props) {
             {name}
           </Text>
         ))}
-        {[pickError, uploadError, ...problems].filter(Boolean).map(problem => (
-          <Text key={problem} accessibilityRole="alert" style={styles.problem}>
-            {problem}
-          </Text>
-        ))}
+        <LiveRegion style={styles.problems}>
+          {allProblems.length > 0 &&
+            allProblems.map(problem => (
+              <Text key={problem} style={styles.problem}>
+                {problem}
+              </Text>
+            ))}
+        </LiveRegion>
       </View>
       <FormPill label="Choose files" color={SURFACE} isDisabled={isBusy} onPress={actions.pick} />
       {hasPickedFiles && (

@@ -7,6 +7,7 @@ export const floorPlanStyles = StyleSheet.create({
   cardTexts: {flex: 1, gap: 2},
   box: {gap: 8, padding: 16, borderRadius: 16, backgroundColor: SURFACE},
   chip: {alignSelf: 'flex-start'},
+  problems: {gap: 4},
   problem: {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_SECONDARY, color: EMERGENCY_COLOR},
   version: {flexDirection: 'row', alignItems: 'center', gap: 12},
   versionText: {

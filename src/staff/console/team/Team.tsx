@@ -7,6 +7,7 @@ import {useAuth} from '../../../account/AuthProvider';
 import {toast} from '../../../platform/system/toast';
 import {AboveKeyboard} from '../../../ui/AboveKeyboard';
 import {BRAND_YELLOW, RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
+import {ErrorText} from '../../../ui/ErrorText';
 import {LoadingCover} from '../../../ui/LoadingCover';
 import {PillButton} from '../../../ui/PillButton';
 import {RowGroup} from '../../../ui/rows/CardSection';
@@ -149,11 +150,7 @@ function Pending({invites, loadError, revokingId, revoke}: ReturnType<typeof use
   return (
     <View style={styles.section}>
       <SectionHeading text="Pending" />
-      {loadError !== '' && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {loadError}
-        </Text>
-      )}
+      <ErrorText text={loadError} style={styles.error} />
       {invites.length > 0 && (
         <RowGroup>
           {invites.map(invite => (
