@@ -1,8 +1,10 @@
+import {useEffect} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useStore} from 'zustand';
 import {useShallow} from 'zustand/react/shallow';
 import {nameWithoutFloor} from '../../building/roomLabels';
 import type {RouteState} from '../../building/routes/routeState';
+import {say} from '../../platform/system/say';
 import {LocationBanner} from '../controls/banner/LocationBanner';
 import {PillExit} from '../controls/banner/PillExit';
 import {topRowTop} from '../controls/mapControlLayout';
@@ -12,6 +14,7 @@ import type {MapRules} from './mapRules';
 import {bannerContent} from './mapScreenRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import {routeInstructionText} from './routes/routeLabels';
+import {sayTurns} from './routes/spokenTurns';
 
 const PLACE_UNKNOWN_STATUS = {text: 'Tap to find your position', isBusy: false, isError: true};
 
@@ -36,6 +39,13 @@ export function MapBanner({map, permission, isMapReady}: Props) {
         isLost || live.isReevaluatingShown,
       )
     : 'none';
+
+  const isTurnShown = content === 'route';
+  useEffect(() => (isTurnShown ? sayTurns(map.route) : undefined), [map.route, isTurnShown]);
+  const problem = isLost && content === 'status' ? status.text : null;
+  useEffect(() => {
+    if (problem) say(problem);
+  }, [problem]);
 
   const isStatus = content === 'status';
   const place = (route.isRouting ? route.destinationName : roomName) ?? '';
