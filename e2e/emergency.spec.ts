@@ -8,7 +8,11 @@ test('a first alert, from "!" to its timeline', async ({page, backend, signIn, p
   await signIn('student');
   await button(page, 'Open emergency egress').click();
   const accept = button(page, 'I understand');
-  await page.getByRole('checkbox').click();
+  const agreement = page.getByRole('checkbox');
+  await agreement.click();
+  await agreement.press('Space');
+  await expect(agreement).not.toBeChecked();
+  await agreement.press('Space');
   await expect(accept).toBeDisabled();
   await picture('emergency-consent');
   await page.getByText('In an emergency, follow official').hover();

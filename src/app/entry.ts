@@ -5,6 +5,7 @@ import {updateStoredEmergency} from '../emergency/olderLayouts';
 import {loadFonts} from '../ui/fonts';
 import {App} from './App';
 import './simulatedWorld';
+import './spaceBar';
 
 /** The name under which Android looks for the app's root. */
 const APP_NAME = 'BrookvaneMobile';

@@ -4,6 +4,7 @@ import {PillButton} from '../PillButton';
 import {PillLabel} from '../PillLabel';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_HEADLINE, FONT_SIZE_SECONDARY} from '../typography';
 import {SteadyModal} from './SteadyModal';
+import {TapBeside} from './TapBeside';
 
 const CONFIRM_RIPPLE_COLOR = '#f9b918';
 
@@ -39,12 +40,7 @@ export function ConfirmModal({
   return (
     <SteadyModal visible={visible} onRequestClose={handleDismiss} aria-label={title}>
       <View style={styles.window}>
-        {/* Only for taps: screen readers and keys have the buttons and the system's back. */}
-        <View
-          onStartShouldSetResponder={() => true}
-          onResponderRelease={handleDismiss}
-          style={styles.backdrop}
-        />
+        <TapBeside onTap={handleDismiss} style={styles.backdrop} />
         <View style={styles.card}>
           <ScrollView style={styles.scroller} contentContainerStyle={styles.texts}>
             <Text accessibilityRole="header" style={styles.title}>
@@ -81,7 +77,7 @@ export function ConfirmModal({
 
 const styles = StyleSheet.create({
   window: {flex: 1, justifyContent: 'center', padding: 32},
-  backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.45)'},
+  backdrop: {backgroundColor: 'rgba(0,0,0,0.45)'},
   card: {
     maxHeight: '100%',
     gap: 8,

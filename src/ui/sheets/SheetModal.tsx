@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {AboveKeyboard} from '../AboveKeyboard';
 import {SteadyModal} from './SteadyModal';
+import {TapBeside} from './TapBeside';
 
 type Props = {
   visible?: boolean;
@@ -32,14 +33,7 @@ export function SheetModal({
     >
       <View style={styles.backdrop}>
         <AboveKeyboard>
-          {isClosedByTap && (
-            // Only for taps: screen readers and keys have the close button and the system's back.
-            <View
-              onStartShouldSetResponder={() => true}
-              onResponderRelease={onBack}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
+          {isClosedByTap && <TapBeside onTap={onBack} />}
           {children}
         </AboveKeyboard>
       </View>

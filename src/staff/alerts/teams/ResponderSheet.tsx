@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native';
 import type {ReactElement, ReactNode} from 'react';
-import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, Text, View} from 'react-native';
 import {BottomSheet} from '../../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../../ui/sheets/SheetCloseButton';
 import {SheetModal} from '../../../ui/sheets/SheetModal';
@@ -24,13 +24,7 @@ type Props = {
 export function ResponderSheet({visible, title, onClose, illustration, footer, children}: Props) {
   const isFocused = useIsFocused();
   return (
-    <SheetModal visible={visible && isFocused} onBack={onClose} label={title}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Close"
-        onPress={onClose}
-        style={StyleSheet.absoluteFill}
-      />
+    <SheetModal visible={visible && isFocused} isClosedByTap onBack={onClose} label={title}>
       <BottomSheet>
         {illustration && <View style={styles.illustration}>{illustration}</View>}
         <Text accessibilityRole="header" style={styles.title}>

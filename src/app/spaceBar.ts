@@ -1,0 +1,1 @@
+// On phones, the space bar presses whatever has the focus.
