@@ -1,6 +1,6 @@
 import {ChevronRight} from 'lucide-react-native';
 import {memo} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {
@@ -10,7 +10,7 @@ import {
   SECONDARY_TEXT_COLOR,
 } from '../../../ui/typography';
 import {CardButton} from '../../kit/CardButton';
-import {UrgencyBadge} from './UrgencyBadge';
+import {LARGEST_BADGE_SCALE, UrgencyBadge} from './UrgencyBadge';
 
 /** Opens an alert; its floor is null outside the building. */
 export type OpenAlert = (floorId: string | null, alertId: string) => void;
@@ -37,10 +37,11 @@ export const AlertRow = memo(function AlertRow({
   isUnanswered = false,
   onOpen,
 }: Props) {
+  const {fontScale} = useWindowDimensions();
   return (
     <CardButton onPress={() => onOpen(floorId, alertId)}>
       <UrgencyBadge urgency={urgency} />
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={fontScale > LARGEST_BADGE_SCALE ? undefined : 1} style={styles.title}>
         {title}
       </Text>
       {isUnanswered && (
@@ -51,7 +52,9 @@ export const AlertRow = memo(function AlertRow({
           style={styles.dot}
         />
       )}
-      <Text style={styles.time}>{timeLabel}</Text>
+      <Text maxFontSizeMultiplier={LARGEST_BADGE_SCALE} style={styles.time}>
+        {timeLabel}
+      </Text>
       <ChevronRight size={20} color={SECONDARY_TEXT_COLOR} />
     </CardButton>
   );
