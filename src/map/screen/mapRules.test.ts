@@ -91,6 +91,19 @@ describe('rooms', () => {
     expect(selectedName()).toBeUndefined();
   });
 
+  test.each([
+    ['its preview', () => map.routes.handlePreviewRoute()],
+    ['the way there', () => startRouteTo('Room 1708', 17)],
+  ])('who taps beside "Start" and at once asks again for %s keeps the room', (_, askAgain) => {
+    map.camera.handleTapFloor(17);
+    map.rooms.handleTapRoom(room('Room 1708', 17));
+    map.routes.handlePreviewRoute();
+    map.rooms.deselect();
+    askAgain();
+    vi.advanceTimersByTime(1000);
+    expect(selectedName()).toBe('Room 1708');
+  });
+
   test('a tap on an area takes the room under corridors, and with flat names under lobbies', () => {
     const area = (category: string, name = category) =>
       ({type: 'Feature', properties: {category, name}, geometry: null}) as never;

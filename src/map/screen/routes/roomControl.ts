@@ -33,7 +33,8 @@ export function createRoomControl({screen, route}: MapScreenParts, camera: Camer
       end();
       camera.returnTo3DIfNeeded();
       pendingDeselect = setTimeout(() => {
-        if (!isPreviewShown(route.getState())) select(null);
+        // Whoever had missed "Start" may be on their way again by now.
+        if (route.getState().status === 'idle') select(null);
       }, DESELECT_DELAY);
       return;
     }
