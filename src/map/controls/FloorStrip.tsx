@@ -3,10 +3,11 @@ import {Platform, ScrollView, StyleSheet, type ViewStyle} from 'react-native';
 import {useShouldReduceMotion} from '../../base/preferences';
 import {FLOORS} from '../../building/floors';
 import type {BottomRowProps} from './BottomRow';
-import {FloorButton} from './FloorButton';
+import {FLOOR_RING_OUTSET, FloorButton} from './FloorButton';
 import {
   floorStripFurthestOffset,
   floorStripOffset,
+  floorStripWidth,
   isFloorStripAtEnd,
   isFloorStripAtStart,
 } from './floorStripRules';
@@ -36,19 +37,23 @@ export function FloorStrip({
   const [isAtStart, setIsAtStart] = useState(true);
   const [isAtEnd, setIsAtEnd] = useState(false);
   const isMotionReduced = useShouldReduceMotion();
-  const furthest = floorStripFurthestOffset(FLOORS.length, width, MAP_CONTROL_SIZE, FLOOR_ROW_GAP);
+  const ringLevel = destinationLevel === userLevel ? null : destinationLevel;
+  const hasRing = FLOORS.some(({level}) => level === ringLevel);
+  const sizes = [MAP_CONTROL_SIZE, FLOOR_ROW_GAP, hasRing ? 2 * FLOOR_RING_OUTSET : 0] as const;
+  const furthest = floorStripFurthestOffset(FLOORS.length, width, ...sizes);
 
   const centre = useEffectEvent((level: number | null, viewportWidth: number) => {
     const index = FLOORS.findIndex(floor => floor.level === level);
     if (index < 0 || viewportWidth === 0) return;
     scroller.current?.scrollTo({
-      x: floorStripOffset(index, FLOORS.length, viewportWidth, MAP_CONTROL_SIZE, FLOOR_ROW_GAP),
+      x: floorStripOffset(index, FLOORS.length, viewportWidth, ...sizes),
       animated: !isMotionReduced,
     });
   });
   const centreUser = useEffectEvent(() => centre(userLevel, width));
   // When both floors change at once, the strip ends on the user's.
-  useEffect(() => centre(selectedLevel, width), [selectedLevel, width]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a ring moves the floors, too
+  useEffect(() => centre(selectedLevel, width), [selectedLevel, width, hasRing]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a user who changes floors counts
   useEffect(() => centreUser(), [userLevel]);
 
@@ -71,7 +76,8 @@ export function FloorStrip({
       }}
       scrollEventThrottle={SCROLL_REPORT_INTERVAL}
       style={[styles.strip, Platform.OS === 'web' && fadeInBrowsers(fade)]}
-      contentContainerStyle={styles.floors}
+      // The ring takes its space bit by bit, and the strip couldn't scroll to what isn't there yet.
+      contentContainerStyle={[styles.floors, {minWidth: floorStripWidth(FLOORS.length, ...sizes)}]}
     >
       {FLOORS.map(({level}, order) => (
         <FloorButton
@@ -80,7 +86,7 @@ export function FloorStrip({
           order={order}
           isSelected={level === selectedLevel}
           isUserFloor={level === userLevel}
-          isDestinationFloor={level === destinationLevel && level !== userLevel}
+          isDestinationFloor={level === ringLevel}
           isEmergency={isEmergency}
           onSelectFloor={onSelectFloor}
         />

@@ -53,13 +53,14 @@ describe('the route button', () => {
 });
 
 test.each([
-  ['first', 0, 259, 0],
-  ['floor 18', 3, 259, 48.5],
-  ['floor 19', 4, 259, 97],
-  ['last', 6, 259, 97],
-  ['room for all', 6, 400, 0],
-])('the strip centres a floor as far as it can: %s', (_, index, width, offset) =>
-  expect(floorStripOffset(index, 7, width, 44, 8)).toBe(offset),
+  ['first', 0, 259, 0, 0],
+  ['floor 18', 3, 259, 0, 48.5],
+  ['floor 19', 4, 259, 0, 97],
+  ['last', 6, 259, 0, 97],
+  ['last, with a ring in the strip', 6, 259, 9, 106],
+  ['room for all', 6, 400, 0, 0],
+])('the strip centres a floor as far as it can: %s', (_, index, width, ringSpace, offset) =>
+  expect(floorStripOffset(index, 7, width, 44, 8, ringSpace)).toBe(offset),
 );
 
 test('the strip knows its ends, a hair short of them too', () => {
