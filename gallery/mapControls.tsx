@@ -6,19 +6,13 @@ import {PillExit} from '../src/map/controls/banner/PillExit';
 import {CornerButtons} from '../src/map/controls/CornerButtons';
 import {MapBackButton} from '../src/map/controls/MapBackButton';
 import {
-  CORNER_BOTTOM_GAP,
+  cornerButtonsBottom,
   cornerColumnBottom,
-  ROUTE_ROW_CLEARANCE,
   topRowTop,
 } from '../src/map/controls/mapControlLayout';
-import {cornerButtonsBottom} from '../src/map/controls/mapControlRules';
 import {CameraReadout} from '../src/map/controls/options/CameraReadout';
 import {DebugDpad} from '../src/map/controls/options/DebugDpad';
-import {
-  ROUTE_BUTTON_BOTTOM_GAP,
-  ROUTE_BUTTON_HEIGHT,
-  RouteButton,
-} from '../src/map/controls/route/RouteButton';
+import {RouteButton} from '../src/map/controls/route/RouteButton';
 
 const ignore = () => {};
 
@@ -32,14 +26,7 @@ type Props = {
 
 /** Every control of the student map in its place, over a plain ground. */
 function Controls({banner, route, row, corner, hasDpad = false}: Props) {
-  const rowBottom = cornerButtonsBottom(
-    0,
-    route !== undefined,
-    CORNER_BOTTOM_GAP,
-    ROUTE_BUTTON_BOTTOM_GAP,
-    ROUTE_BUTTON_HEIGHT,
-    ROUTE_ROW_CLEARANCE,
-  );
+  const rowBottom = cornerButtonsBottom(0, route !== undefined);
   return (
     <View style={styles.map}>
       <PillExit>

@@ -7,8 +7,7 @@ import {
   isFloorStripAtEnd,
   isFloorStripAtStart,
 } from './floorStripRules';
-import {compassPosition, cornerColumnBottom} from './mapControlLayout';
-import {cornerButtonsBottom, isDotResetOnDebugModeChange, routeTitleText} from './mapControlRules';
+import {compassPosition, cornerButtonsBottom, cornerColumnBottom} from './mapControlLayout';
 import {isCameraModeDisabled} from './options/isCameraModeDisabled';
 import {isMapToolsShown} from './options/isMapToolsShown';
 import {routeButtonState, routeLengthText} from './route/routeButtonState';
@@ -100,17 +99,9 @@ test.each([
 test("a closing pill's content is gone before the pill narrows", () =>
   expect([0, 250, 900].map(bannerContentFadeOut)).toEqual([1, 0, 0]));
 
-test.each([
-  ['Turn left', 12, 'Turn left in 12 m'],
-  ['Take the lift to floor 18', 0, 'Take the lift to floor 18'],
-  ['', 0, ''],
-])('"%s" after %s m reads "%s"', (text, metres, line) =>
-  expect(routeTitleText(text, metres)).toBe(line),
-);
-
 test('controls keep clear of the route button and the safe area', () => {
-  expect(cornerButtonsBottom(24, true, 23, 21, 53, 14)).toBe(112);
-  expect(cornerButtonsBottom(24, false, 23, 21, 53, 14)).toBe(47);
+  expect(cornerButtonsBottom(24, true)).toBe(112);
+  expect(cornerButtonsBottom(24, false)).toBe(47);
   expect(cornerColumnBottom(47)).toBe(98);
   expect(compassPosition(30)).toEqual({top: 38, right: 14});
 });
@@ -131,11 +122,4 @@ test('the camera modes need the user on the floor in view, unless a route is fol
   expect(isCameraModeDisabled(true, false, 17, 17)).toBe(false);
   expect(isCameraModeDisabled(true, true, 18, 17)).toBe(false);
   expect(isCameraModeDisabled(false, false, 18, 17)).toBe(false);
-});
-
-test('only leaving the pad without live position puts the dot back', () => {
-  expect(isDotResetOnDebugModeChange('tools', 'graph', false)).toBe(true);
-  expect(isDotResetOnDebugModeChange('tools', 'off', true)).toBe(false);
-  expect(isDotResetOnDebugModeChange('tools', 'tools', false)).toBe(false);
-  expect(isDotResetOnDebugModeChange('off', 'graph', false)).toBe(false);
 });

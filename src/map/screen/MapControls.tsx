@@ -4,19 +4,10 @@ import {useShallow} from 'zustand/react/shallow';
 import {useKeepAwake} from '../../platform/system/keepAwake';
 import {BottomRow} from '../controls/BottomRow';
 import {CornerButtons} from '../controls/CornerButtons';
-import {
-  CORNER_BOTTOM_GAP,
-  cornerColumnBottom,
-  ROUTE_ROW_CLEARANCE,
-} from '../controls/mapControlLayout';
-import {cornerButtonsBottom} from '../controls/mapControlRules';
+import {cornerButtonsBottom, cornerColumnBottom} from '../controls/mapControlLayout';
 import {CameraReadout} from '../controls/options/CameraReadout';
 import {DebugDpad} from '../controls/options/DebugDpad';
-import {
-  ROUTE_BUTTON_BOTTOM_GAP,
-  ROUTE_BUTTON_HEIGHT,
-  RouteButton,
-} from '../controls/route/RouteButton';
+import {RouteButton} from '../controls/route/RouteButton';
 import type {LocationPermission} from '../controls/useLocationPermission';
 import {useLiveStatus} from './live/liveStatus';
 import {MapBanner} from './MapBanner';
@@ -36,14 +27,7 @@ export function MapControls(props: Props) {
   const isRouteRowShown = isOnWay || isRoomSelected;
   const areControlsHidden = useStore(map.screen, state => state.areControlsHidden);
   const isPadShown = useStore(map.screen, ({debugMode}) => debugMode === 'tools');
-  const rowBottom = cornerButtonsBottom(
-    bottom,
-    isRouteRowShown,
-    CORNER_BOTTOM_GAP,
-    ROUTE_BUTTON_BOTTOM_GAP,
-    ROUTE_BUTTON_HEIGHT,
-    ROUTE_ROW_CLEARANCE,
-  );
+  const rowBottom = cornerButtonsBottom(bottom, isRouteRowShown);
 
   return (
     <>

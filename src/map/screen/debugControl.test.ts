@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import * as routes from '../../building/routes/routes';
+import {isDotResetOnDebugModeChange} from './debugControl';
 import {createMapRules, type MapRules} from './mapRules';
 
 let map: MapRules;
@@ -84,4 +85,11 @@ test('weak Wi-Fi sends weak scans, and good ones until its dead zone is left', (
   vi.advanceTimersByTime(20_000);
   expect(addScan.mock.calls.map(([scan]) => scan.isWeak)).toEqual([true, true, false, false]);
   expect(addScan.mock.lastCall?.[0]).toMatchObject({floorId: 'ORV-17', isSimulated: true});
+});
+
+test('only leaving the pad without live position puts the dot back', () => {
+  expect(isDotResetOnDebugModeChange('tools', 'graph', false)).toBe(true);
+  expect(isDotResetOnDebugModeChange('tools', 'off', true)).toBe(false);
+  expect(isDotResetOnDebugModeChange('tools', 'tools', false)).toBe(false);
+  expect(isDotResetOnDebugModeChange('off', 'graph', false)).toBe(false);
 });

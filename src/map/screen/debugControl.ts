@@ -1,5 +1,4 @@
 import {setIsPreferringStairsForDebug} from '../../building/routes/routes';
-import {isDotResetOnDebugModeChange} from '../controls/mapControlRules';
 import type {DebugMode} from '../controls/options/DebugToolsSheet';
 import {createSimulatedWalk} from '../simulated-walk/simulatedWalk';
 import {createSimulatedWeakWifi} from '../simulated-walk/simulatedWeakWifi';
@@ -9,6 +8,13 @@ import {DEBUG_OFF, type MapScreenParts} from './mapScreenState';
 
 const STEP_METRES = 0.5;
 const STEP_INTERVAL = 120;
+
+/** Whoever was walked by hand goes back to where they stood. */
+export const isDotResetOnDebugModeChange = (
+  oldMode: DebugMode,
+  newMode: DebugMode,
+  isLivePositionOn: boolean,
+) => oldMode === 'tools' && newMode !== 'tools' && !isLivePositionOn;
 
 /** The tools that check the map and its positioning on site, without walking the building. */
 export function createDebugControl(

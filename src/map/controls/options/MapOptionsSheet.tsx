@@ -3,8 +3,19 @@ import {POSITIONING_CHOICES} from '../../../positioning/gps/gpsHandoff';
 import {DraggableSheet} from '../../../ui/sheets/DraggableSheet';
 import type {CameraMode} from '../../settings/cameraModes';
 import {SHOW_LIVE_POSITION} from '../../settings/mapSettings';
-import {cameraChoices, mapOptionsRows, switchAccent} from '../mapControlRules';
 import {LinkRow, OptionGroup, SegmentedRow, SwitchRow, TiltRow} from './OptionRows';
+
+type CameraChoice = {value: CameraMode; label: string};
+
+const CAMERAS_2D: CameraChoice[] = [
+  {value: 'topDown', label: '1'},
+  {value: 'tilted', label: '2'},
+];
+const CAMERAS_3D: CameraChoice[] = [
+  {value: 'user', label: '1'},
+  {value: 'userSide', label: '2'},
+  {value: 'overview', label: '3'},
+];
 
 type MapOptionsSheetProps = {
   is3DView: boolean;
@@ -37,20 +48,19 @@ type MapOptionsSheetProps = {
 
 /** How the map looks and where its dot comes from. The map screen holds every value. */
 export function MapOptionsSheet(props: MapOptionsSheetProps) {
-  const accent = switchAccent(props.isEmergency);
-  const rows = mapOptionsRows(props.is3DView, SHOW_LIVE_POSITION, props.areMapToolsShown);
+  const accent = props.isEmergency ? 'emergency' : 'brand';
 
   return (
     <DraggableSheet title="Map options" onClose={props.onClose}>
       <OptionGroup label="View">
         <SegmentedRow
           label="Camera"
-          choices={cameraChoices(props.is3DView)}
+          choices={props.is3DView ? CAMERAS_3D : CAMERAS_2D}
           selectedValue={props.cameraMode}
           isDisabled={props.isCameraModeDisabled}
           onSelect={props.onSelectCameraMode}
         />
-        {rows.isTiltShown && (
+        {props.is3DView && (
           <TiltRow
             isDisabled={props.isRoutePreviewShown}
             onTiltUp={props.onTiltUp}
@@ -63,7 +73,7 @@ export function MapOptionsSheet(props: MapOptionsSheetProps) {
           accent={accent}
           onToggle={props.onToggleNamesFlat}
         />
-        {rows.isOtherFloorsShown && (
+        {props.is3DView && (
           <SwitchRow
             label="Hide other floors"
             isOn={props.isOtherFloorsHidden}
@@ -92,7 +102,7 @@ export function MapOptionsSheet(props: MapOptionsSheetProps) {
           onToggle={props.onToggleControlsHidden}
         />
       </OptionGroup>
-      {rows.isPositionSectionShown && (
+      {SHOW_LIVE_POSITION && (
         <OptionGroup label="Position">
           <SwitchRow
             label="Live position"
@@ -109,7 +119,7 @@ export function MapOptionsSheet(props: MapOptionsSheetProps) {
           <LinkRow label="Positioning options" onPress={props.onOpenPositioning} />
         </OptionGroup>
       )}
-      {rows.isDebugToolsShown && (
+      {props.areMapToolsShown && (
         <OptionGroup label="Debug tools">
           <LinkRow label="Graph, GPS circles, walk, stairs" onPress={props.onOpenDebugTools} />
         </OptionGroup>

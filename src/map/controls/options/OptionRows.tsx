@@ -2,7 +2,6 @@ import {ChevronDown, ChevronRight, ChevronUp, type LucideIcon} from 'lucide-reac
 import {Children, Fragment, isValidElement, type ReactNode} from 'react';
 import {Pressable, Text, View} from 'react-native';
 import {tapFeedback} from '../../../base/preferences';
-import type {SwitchAccent} from '../mapControlRules';
 import {
   CHEVRON_COLOR,
   CHEVRON_SIZE,
@@ -11,7 +10,7 @@ import {
   TEXT_COLOR,
   TILT_ICON_SIZE,
 } from './optionRowsStyles';
-import {PillSwitch} from './PillSwitch';
+import {PillSwitch, type SwitchAccent} from './PillSwitch';
 
 /** Rows in a box with lines between them, under a heading where one is given. */
 export function OptionGroup({label, children}: {label?: string; children: ReactNode}) {

@@ -2,8 +2,9 @@ import {useEffect} from 'react';
 import {Pressable, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {tapFeedback} from '../../../base/preferences';
-import type {SwitchAccent} from '../mapControlRules';
 import {KNOB_TRAVEL, styles} from './pillSwitchStyles';
+
+export type SwitchAccent = 'brand' | 'emergency';
 
 const SLIDE_DURATION = 150;
 

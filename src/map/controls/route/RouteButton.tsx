@@ -23,12 +23,9 @@ import {PillButton} from '../../../ui/PillButton';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
 import {ENTRANCE_START_SCALE, useEntrance} from '../banner/useEntrance';
 import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from '../mapControlAnimations';
+import {ROUTE_BUTTON_BOTTOM_GAP, ROUTE_BUTTON_HEIGHT} from '../mapControlLayout';
 import {FittedText} from './FittedText';
 import {type RouteButtonState, routeButtonState, routeLengthText} from './routeButtonState';
-
-export const ROUTE_BUTTON_HEIGHT = 53;
-/** Above the safe area. */
-export const ROUTE_BUTTON_BOTTOM_GAP = 21;
 
 const ROUTE_BUTTON_SPRING = FLOOR_SPRING;
 const POP_OUT_FADE_DURATION = 150;

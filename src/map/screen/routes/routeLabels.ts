@@ -1,7 +1,6 @@
 import {canRouteTo} from '../../../building/destinations';
 import {nameWithoutFloor} from '../../../building/roomLabels';
 import type {RouteState} from '../../../building/routes/routeState';
-import {routeTitleText} from '../../controls/mapControlRules';
 import type {SelectedRoom} from '../../scene/rooms/roomSelection';
 import {routeDisabledLabel} from '../mapScreenRules';
 import {isRouting} from '../mapScreenState';
@@ -14,7 +13,9 @@ export function routeInstructionText({
   const destination = nameWithoutFloor(destinationName ?? '');
   if (!instruction) return destination;
   const {kind, text, distanceMetres} = instruction;
-  return routeTitleText(kind === 'arrive' ? destination : text, distanceMetres);
+  const next = kind === 'arrive' ? destination : text;
+  // Right there, the distance would only confuse.
+  return distanceMetres === 0 ? next : `${next} in ${distanceMetres} m`;
 }
 
 /** Why there is no way to the selected room; undefined when there may be one. */
