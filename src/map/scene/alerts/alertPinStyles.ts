@@ -1,3 +1,4 @@
+import {URGENCY_BADGES} from '../../../emergency/alerts/urgencies';
 import type {MapImage} from '../../kit/Images';
 import type {Expression, LayerStyle} from '../../kit/Layer';
 import {ELEVATED_OCCLUSION_OPACITY} from '../sceneStyle';
@@ -15,7 +16,6 @@ const ALERT_GLYPH_SIZE = 12;
 const ALERT_GLYPH_COLOR = '#FFFFFF';
 const RADIUS_TRANSITION_MILLISECONDS = 250;
 
-const ALERT_URGENCY_COLORS = {red: '#D32F2F', orange: '#FB8C00', yellow: '#D4A017'};
 const ALERT_IMAGE_PREFIX = 'alert-';
 const UNANSWERED_IMAGE_SUFFIX = '-unanswered';
 
@@ -25,7 +25,10 @@ const IS_UNANSWERED: Expression = ['==', ['get', 'isUnanswered'], true];
 const urgencyColor: Expression = [
   'match',
   URGENCY,
-  ...Object.entries(ALERT_URGENCY_COLORS).flat(),
+  ...Object.entries(URGENCY_BADGES).flatMap(([urgency, {backgroundColor}]) => [
+    urgency,
+    backgroundColor,
+  ]),
   '#8A8A8E',
 ];
 
@@ -111,7 +114,7 @@ export function elevatedAlertStyle(symbolZOffset: number, openAlertId: string | 
 const IMAGE_CENTRE = ALERT_DOT_RADIUS + UNANSWERED_RING_GAP + UNANSWERED_RING_WIDTH;
 
 export const ALERT_IMAGES: Record<string, MapImage> = Object.fromEntries(
-  Object.entries(ALERT_URGENCY_COLORS).flatMap(([urgency, color]) => {
+  Object.entries(URGENCY_BADGES).flatMap(([urgency, {backgroundColor: color}]) => {
     const name = ALERT_IMAGE_PREFIX + urgency;
     const dot = disc(IMAGE_CENTRE, ALERT_DOT_RADIUS, color);
     const white = (radius: number) => disc(IMAGE_CENTRE, radius, ALERT_DOT_BORDER_COLOR);
