@@ -1,20 +1,15 @@
-import {
-  DefaultTheme,
-  NavigationContainer,
-  useNavigationContainerRef,
-} from '@react-navigation/native';
+import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
 import {useCallback, useEffect, useState} from 'react';
-import {Platform} from 'react-native';
 import {useAuth} from '../../account/AuthProvider';
 import {openedAppFor} from '../../account/roles';
 import {resumeCampusPack} from '../../map/offline/campusPack';
 import {OfflineSetupScreen} from '../../map/offline/OfflineSetupScreen';
 import {isPackOffered} from '../../map/offline/packCheck';
-import {onSystemBack} from '../../platform/system/systemBack';
 import {WHITE} from '../../ui/colorTokens';
 import {AuthStack} from './AuthStack';
 import {StaffConsole} from './StaffConsole';
 import {UserStack} from './UserStack';
+import {useBrowserBack} from './useBrowserBack';
 import {ViewSwitchLoading} from './ViewSwitchLoading';
 
 const THEME = {...DefaultTheme, colors: {...DefaultTheme.colors, background: WHITE}};
@@ -26,7 +21,6 @@ export function RootNavigator() {
   const [packState, setPackState] = useState<'pending' | 'missing' | 'present'>('pending');
 
   const container = useBrowserBack();
-
   const openApp = useCallback(() => setPackState('present'), []);
 
   // Once a run: a skipped download is offered again at the next start, not at the next sign-in.
@@ -66,18 +60,4 @@ export function RootNavigator() {
       {isSwitchingView && <ViewSwitchLoading />}
     </>
   );
-}
-
-/** In a browser, back leaves a screen only with this; on phones the container hears it by itself. */
-function useBrowserBack() {
-  const container = useNavigationContainerRef();
-  useEffect(() => {
-    if (Platform.OS !== 'web') return;
-    return onSystemBack(() => {
-      if (!container.isReady() || !container.canGoBack()) return false;
-      container.goBack();
-      return true;
-    });
-  }, [container]);
-  return container;
 }
