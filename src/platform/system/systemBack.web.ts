@@ -28,10 +28,17 @@ function goBack({state}: PopStateEvent) {
   else history.back();
 }
 
-/** Dialogs hear Escape when the key is let go, and then keep it from the window. */
 function closeDialog(): boolean {
-  // One that fades in has no role yet.
-  if (!document.querySelector('[aria-modal="true"]')) return false;
+  const topmost = [...document.querySelectorAll('[aria-modal="true"]')].at(-1);
+  if (!topmost) return false;
+  // One that fades in has no role yet, and the one below would hear for it.
+  const isHeard = topmost.role === 'dialog' && pressEscape();
+  if (!isHeard) setTimeout(closeDialog, 50);
+  return true;
+}
+
+/** Dialogs hear the key when it is let go, and then keep it from the window: true. */
+function pressEscape(): boolean {
   let isHeard = true;
   const missEscape = () => {
     isHeard = false;
@@ -39,7 +46,5 @@ function closeDialog(): boolean {
   window.addEventListener('keyup', missEscape);
   document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape', bubbles: true}));
   window.removeEventListener('keyup', missEscape);
-  // One that has only just appeared doesn't listen yet.
-  if (!isHeard) setTimeout(closeDialog, 50);
-  return true;
+  return isHeard;
 }
