@@ -69,7 +69,13 @@ const millisecondsOf = ({timeoutMilliseconds}: ApiRequestOptions) =>
 function requestOf({method = 'GET', token, body}: ApiRequestOptions): RequestInit {
   const headers: Record<string, string> = {'Content-Type': 'application/json'};
   if (token) headers.Authorization = `Bearer ${token}`;
-  return {method, headers, body: body === undefined ? undefined : JSON.stringify(body)};
+  return {
+    method,
+    headers,
+    body: body === undefined ? undefined : JSON.stringify(body),
+    // Otherwise browsers let a request wait for an equal one that hangs, to share its answer.
+    cache: 'no-store',
+  };
 }
 
 /**
