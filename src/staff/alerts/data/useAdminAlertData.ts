@@ -13,6 +13,12 @@ export const useAdminAlertData = (): AlertData => useAdminAlertState().live;
 export function useAdminAlertState(): AdminAlertState {
   const isFocused = useIsFocused();
   const [state, setState] = useState(adminAlertStore.getState);
+  const [wasFocused, setWasFocused] = useState(isFocused);
+  // Not after the first drawing: what was known when the screen was covered would look out of date.
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused);
+    if (isFocused) setState(adminAlertStore.getState());
+  }
   useEffect(() => {
     if (!isFocused) return;
     const show = () => startTransition(() => setState(adminAlertStore.getState()));
