@@ -87,8 +87,18 @@ test('the student says that they are safe', async ({page: student, browser, sign
   answerSafe(alert!, null, isoNow(backend.state.clock));
   await button(dispatcher, 'Close alert').click(SOON);
   await expect(dispatcher.getByText("They said they're safe. This can't be undone.")).toBeVisible();
+
+  const colleague = await openConsole(browser, signIn, 'dispatcher');
+  await colleague.getByText('Floor 1, alone').click(SOON);
+  await button(colleague, 'Assign').click();
+  await expect(colleague.getByRole('dialog')).toBeVisible();
+
+  // An equal request that hangs holds nothing up.
+  backend.fault({method: 'GET', path: '/admin/alerts', isHeld: true, times: 1});
+  await dispatcher.evaluate(() => void fetch('/api/admin/alerts'));
   await closeAnyway.click();
   await expect(dispatcher.getByText('No active alerts')).toBeVisible();
+  await expect(colleague.getByRole('dialog')).toBeHidden(SOON);
 });
 
 type SignIn = (role: 'dispatcher' | 'responder', page: Page) => Promise<void>;

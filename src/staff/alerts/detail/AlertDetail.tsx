@@ -47,6 +47,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
   const progress = data.progress.get(alertId);
   const team = teamForAlert(data, alertId);
   const checkIn = alertIndex(data).checkIns.get(alertId);
+  const canAssign = row !== null && canAssignForAlert(progress, accountRole, data.isMock);
 
   const closeState =
     row && progress !== 'closed' && canCloseAlerts(accountRole, data.isMock)
@@ -80,7 +81,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
           data={data}
           row={row}
           loading={loading}
-          canAssign={canAssignForAlert(progress, accountRole, data.isMock)}
+          canAssign={canAssign}
           onOpenTeam={() => setIsTeamShown(true)}
           onAssign={picker.open}
         />
@@ -104,7 +105,8 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
         onShowOnMap={handleShowOnMap}
       />
       <AssignResponderSheet
-        visible={picker.isOpen}
+        // Somebody else may close the alert meanwhile.
+        visible={picker.isOpen && canAssign}
         title="Send responders"
         responders={data.responders}
         alertCounts={assignedAlertCounts(data)}
