@@ -6,7 +6,14 @@ import {dashboardStats, type StatsRange} from './dashboardStats';
 const NOW = Date.parse('2025-03-04T16:30:00Z');
 
 const alertAt = (raisedAt: string, fields: Partial<Alert> = {}) =>
-  ({raisedAt, urgency: 'red', floorId: 'ORV-17', positionAccuracy: 4, ...fields}) as Alert;
+  ({
+    raisedAt,
+    receivedAt: raisedAt,
+    urgency: 'red',
+    floorId: 'ORV-17',
+    positionAccuracy: 4,
+    ...fields,
+  }) as Alert;
 
 const columns = (range: StatsRange, alerts: Alert[]) =>
   dashboardStats(alerts, range, NOW)
@@ -25,6 +32,16 @@ test.each<[StatsRange, string, string, number]>([
   expect(dashboardStats([before], range, NOW)).toMatchObject({
     totalCount: 0,
     previousTotalCount: 1,
+  });
+});
+
+test('an alert of a fast clock counts when it arrived', () => {
+  const receivedAt = new Date(NOW).toISOString();
+  const dispatch = {at: new Date(NOW + 60_000).toISOString(), byName: 'A'};
+  const early = alertAt('2025-03-06T00:00:00Z', {receivedAt, dispatch});
+  expect(dashboardStats([early], 'today', NOW)).toMatchObject({
+    totalCount: 1,
+    medianSecondsToDispatch: 60,
   });
 });
 

@@ -14,7 +14,7 @@ export function dashboardStats(alerts: readonly Alert[], range: StatsRange, now:
   const [periods, previousStart] = periodsOf(range, now);
   const start = periods[0].start;
   const raisedBetween = (from: number, to: number) =>
-    alerts.filter(({raisedAt}) => Date.parse(raisedAt) >= from && Date.parse(raisedAt) < to);
+    alerts.filter(alert => raisedTime(alert) >= from && raisedTime(alert) < to);
   const raised = raisedBetween(start, periods[periods.length - 1].end);
   const byStaff = raised.flatMap(alert => (alert.closing?.byName ? [alert] : []));
   return {
@@ -32,6 +32,10 @@ export function dashboardStats(alerts: readonly Alert[], range: StatsRange, now:
     medianPositionAccuracy: median(raised.map(({positionAccuracy}) => positionAccuracy)),
   };
 }
+
+/** No alert arrives before it is raised: then the reporter's clock is fast. */
+const raisedTime = ({raisedAt, receivedAt}: Alert) =>
+  Math.min(Date.parse(raisedAt), Date.parse(receivedAt));
 
 /** The range's columns, oldest first, and where the range before it begins. */
 function periodsOf(range: StatsRange, now: number): [Period[], previousStart: number] {
@@ -93,7 +97,7 @@ function floorCounts(alerts: readonly Alert[]) {
 const secondsTo = (alerts: readonly Alert[], timeOf: (alert: Alert) => string | undefined) =>
   alerts.flatMap(alert => {
     const time = timeOf(alert);
-    return time ? [Math.max(0, (Date.parse(time) - Date.parse(alert.raisedAt)) / 1000)] : [];
+    return time ? [Math.max(0, (Date.parse(time) - raisedTime(alert)) / 1000)] : [];
   });
 
 function median(values: number[]): number | null {
