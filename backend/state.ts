@@ -3,7 +3,7 @@ import {type AlertState, createAlertState} from './alerts/alertState';
 import {type Archive, FORGETFUL_ARCHIVE} from './archive';
 import {type Clock, createClock} from './clock';
 import type {Fault, RecordedRequest} from './faults';
-import type {FloorPlanState} from './floor-plans/floorPlanEndpoints';
+import type {FloorPlanState} from './floor-plans/floorPlanState';
 import {createMailbox, type Mailbox} from './mailbox';
 import {createPushService, type PushService} from './pushService';
 import {createRadioMaps, type RadioMaps} from './radio-maps/radioMapState';

@@ -64,8 +64,16 @@ export const floorPlanUpload = z.object({
 
 export type FloorPlanFiles = z.infer<typeof floorPlanUpload>['files'];
 
-export const isFileTooLarge = (files: FloorPlanFiles): boolean =>
-  Object.values(files).some(file => Buffer.byteLength(JSON.stringify(file)) > MAX_FILE_BYTES);
+export function isFileTooLarge(files: FloorPlanFiles): boolean {
+  try {
+    return Object.values(files).some(
+      file => Buffer.byteLength(JSON.stringify(file)) > MAX_FILE_BYTES,
+    );
+  } catch {
+    // Brackets within brackets, far deeper than any plan.
+    return true;
+  }
+}
 
 /** Everything that keeps the files from being a plan of this floor, one sentence each. */
 export function floorPlanProblems(floorId: string, files: FloorPlanFiles): string[] {

@@ -1,23 +1,7 @@
 import {isoNow} from '../clock';
 import {type Answer, endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
-import {isFloorId} from '../floorIds';
-import type {State} from '../state';
-import {
-  type FloorPlanFiles,
-  floorPlanProblems,
-  floorPlanUpload,
-  isFileTooLarge,
-} from './floorPlanCheck';
-
-export type FloorPlanVersion = {
-  version: number;
-  /** Null for a draft. */
-  publishedAt: string | null;
-  files: FloorPlanFiles;
-};
-
-/** Every version of each floor, oldest first. */
-export type FloorPlanState = Map<string, FloorPlanVersion[]>;
+import {floorPlanProblems, floorPlanUpload, isFileTooLarge} from './floorPlanCheck';
+import {addVersion, findVersion, versionsOf} from './floorPlanState';
 
 const PUBLISHERS = ['super_admin', 'admin'] as const;
 
@@ -69,33 +53,10 @@ export const floorPlanEndpoints = [
       const versions = versionsOf(state, params.floorId);
       const wanted = findVersion(versions, params.version);
       const current = versions.findLast(({publishedAt}) => publishedAt !== null);
-      if (wanted.publishedAt === null || wanted === current) {
-        throw new Refusal(409, 'floor-changed');
-      }
+      if (wanted.publishedAt === null) throw new Refusal(409, 'floor-changed');
+      // Asked again, as after a lost answer, it is back already.
+      if (current?.files === wanted.files) return ok({version: current.version});
       return ok({version: addVersion(versions, wanted.files, isoNow(state.clock)).version});
     },
   ),
 ];
-
-function versionsOf({floorPlans}: State, floorId: string): FloorPlanVersion[] {
-  if (!isFloorId(floorId)) throw new Refusal(404, 'unknown-floor');
-  const versions = floorPlans.get(floorId) ?? [];
-  floorPlans.set(floorId, versions);
-  return versions;
-}
-
-function findVersion(versions: readonly FloorPlanVersion[], number: string): FloorPlanVersion {
-  const version = versions.find(({version}) => String(version) === number);
-  if (!version) throw new Refusal(404, 'unknown-version');
-  return version;
-}
-
-function addVersion(
-  versions: FloorPlanVersion[],
-  files: FloorPlanFiles,
-  publishedAt: string | null,
-): FloorPlanVersion {
-  const added = {version: (versions.at(-1)?.version ?? 0) + 1, publishedAt, files};
-  versions.push(added);
-  return added;
-}

@@ -1,6 +1,6 @@
 import {readFileSync} from 'node:fs';
 import {expect, test} from 'vitest';
-import {testBackend} from '../testing';
+import {sessionOf, testBackend} from '../testing';
 
 const backend = testBackend();
 
@@ -78,6 +78,16 @@ test('six files of nearly 2 MB fit, and a larger one is refused', async () => {
   expect((await upload({...files, walls: padded(2 * 1024 * 1024 + 100).walls})).status).toBe(413);
 });
 
+test('brackets nested without end are refused', async () => {
+  const depth = 200_000;
+  const response = await fetch(`http://127.0.0.1:${backend.port}/api${plans}/drafts`, {
+    method: 'POST',
+    headers: {Authorization: `Bearer ${sessionOf(backend.state, 'admin')}`},
+    body: `{"files":{"walls":${'['.repeat(depth)}${']'.repeat(depth)}}}`,
+  });
+  expect(response.status).toBe(413);
+});
+
 test('versions are published, overtaken and put back', async () => {
   const files = filesOf(17);
   const versions = async () =>
@@ -93,7 +103,8 @@ test('versions are published, overtaken and put back', async () => {
   expect((await change(2, 'publish')).status).toBe(409);
   expect((await change(3, 'publish')).status).toBe(200);
   expect((await change(2, 'restore')).status).toBe(409);
-  expect((await change(1, 'restore')).body).toEqual({version: 4});
+  // The second time as after a lost answer.
+  for (const _ of [1, 2]) expect((await change(1, 'restore')).body).toEqual({version: 4});
   expect(await versions()).toEqual(['1', '2 draft', '3', '4']);
   expect((await change(9, 'publish')).status).toBe(404);
 });

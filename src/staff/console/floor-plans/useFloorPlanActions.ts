@@ -3,7 +3,12 @@ import {NO_CONNECTION} from '../../../base/apiRequest';
 import {findSessionToken} from '../../../base/findSessionToken';
 import {publishFloorPlan, restoreFloorPlan, uploadFloorPlan} from './floorPlanApi';
 import {type FloorPlanFiles, pickFloorPlanFiles} from './floorPlanFiles';
-import {publishFailedText, uploadFailedText} from './floorPlans';
+import {
+  type FloorPlanVersion,
+  floorPlanSummary,
+  publishFailedText,
+  uploadFailedText,
+} from './floorPlans';
 
 const SIGN_IN_AGAIN_TEXT = 'Sign in again to import maps.';
 
@@ -23,8 +28,11 @@ const NOTHING_PICKED: Upload = {
   problems: [],
 };
 
-/** Changes one floor's plan on the backend; `onChanged` hears of all that may have changed it. */
-export function useFloorPlanActions(floorId: string, onChanged: () => void) {
+/** Changes one floor's plan on the backend, and reloads the list after all that may have done so. */
+export function useFloorPlanActions(
+  floorId: string,
+  reload: () => Promise<FloorPlanVersion[] | null>,
+) {
   const [picked, setPicked] = useState(NOTHING_PICKED);
   const [isUploading, setIsUploading] = useState(false);
   const [isPublishing, setIsPublishing] = useState(false);
@@ -54,7 +62,7 @@ export function useFloorPlanActions(floorId: string, onChanged: () => void) {
     if (token === null) return {uploadError: SIGN_IN_AGAIN_TEXT};
     const {status, body} = await uploadFloorPlan(floorId, files, token);
     if (status === 200) setPublishedVersion(null);
-    if (status === 200 || status === NO_CONNECTION) onChanged();
+    if (status === 200 || status === NO_CONNECTION) reload();
     if (status === 200) return null;
     return {uploadError: uploadFailedText(status), problems: body?.problems ?? []};
   }
@@ -74,11 +82,18 @@ export function useFloorPlanActions(floorId: string, onChanged: () => void) {
     if (token === null) return SIGN_IN_AGAIN_TEXT;
     const request = kind === 'publish' ? publishFloorPlan : restoreFloorPlan;
     const {status, body} = await request(floorId, version, token);
-    const isDone = status === 200 && body !== null;
-    if (isDone) setPublishedVersion(body.version);
-    // Somebody else's change, or one that went without an answer, shows in the list only.
-    if (status === 200 || status === 409 || status === NO_CONNECTION) onChanged();
-    if (isDone) return '';
+    if (status === 200 && body) {
+      setPublishedVersion(body.version);
+      reload();
+      return '';
+    }
+    // The answer may have got lost, now or at an earlier try: the list shows what came of it.
+    const isUnclear = status === 200 || status === 409 || status === NO_CONNECTION;
+    const versions = isUnclear ? await reload() : null;
+    if (versions && floorPlanSummary(floorId, versions).publishedVersion === version) {
+      setPublishedVersion(version);
+      return '';
+    }
     return publishFailedText(status === 200 ? NO_CONNECTION : status);
   }
 
