@@ -1,5 +1,7 @@
 import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
+import type {FloorPlanVersion} from '../backend/floor-plans/floorPlanState';
+import {addInvite} from '../backend/team/teamState';
 import {expect, test} from './fixtures';
 import {button} from './mapHands';
 import {openMenu, pasteCode, staffConsole, tab} from './screens';
@@ -15,6 +17,20 @@ test('somebody invited to the team comes into the console with the code', async 
   await openMenu(page);
   await button(page, /^Team/).click();
   await button(page, 'Invite someone').click();
+  // Back closes the dialog that still fades in, and nothing below it.
+  await page.goBack();
+  await button(page, 'Invite someone').click();
+  await button(page, 'About roles').click();
+  await page.goBack();
+
+  const colleague = backend.state.accounts.byId.get('sample-admin')!;
+  const invited = {email: 'new@brookvane.test', role: 'dispatcher', code: '000000'} as const;
+  addInvite(backend.state, invited, colleague);
+  await page.getByLabel('Email').fill(invited.email);
+  await button(page, 'Send invite').click();
+  await expect(page.getByText("There's already a pending invite for that email.")).toBeVisible();
+  await expect(page.getByText(invited.email)).toBeVisible();
+
   await page.getByLabel('Email').fill('Student@brookvane.test');
   await button(page, 'Send invite').click();
   await expect(page.getByText('Invite sent to student@brookvane.test')).toBeVisible();
@@ -76,7 +92,7 @@ test('a floor plan is uploaded, overtaken, published and put back', async ({
   picture,
 }) => {
   const publishedAt = new Date().toISOString();
-  const versions = [1, 2].map(version => ({version, publishedAt, files: {}}));
+  const versions: FloorPlanVersion[] = [1, 2].map(version => ({version, publishedAt, files: {}}));
   backend.state.floorPlans.set('ORV-17', versions);
   await signIn('admin');
   await tab(page, 'Tools').click();
@@ -97,7 +113,7 @@ test('a floor plan is uploaded, overtaken, published and put back', async ({
   await expect(page.getByText('Version 3 ready to publish')).toBeVisible();
 
   // Somebody else is quicker.
-  versions[2].publishedAt = publishedAt;
+  versions.push({version: 4, publishedAt: null, files: {}});
   const question = page.getByRole('dialog');
   await button(page, 'Publish').click();
   await question.getByRole('button', {name: 'Publish'}).click();
@@ -107,17 +123,22 @@ test('a floor plan is uploaded, overtaken, published and put back', async ({
   await picture('floor-plan-overtaken');
   await question.getByRole('button', {name: 'Cancel'}).click();
   // The list has loaded again by itself.
-  await expect(page.getByText('Published version 3')).toBeVisible();
+  await expect(page.getByText('Version 4 ready to publish')).toBeVisible();
 
   await choose(FILES);
   await button(page, 'Upload').click();
-  await expect(page.getByText('Version 4 ready to publish')).toBeVisible();
+  await expect(page.getByText('Version 5 ready to publish')).toBeVisible();
+  // The answers get lost, but not what was asked.
+  const cut = backend.fault({method: 'POST', path: '/admin/floor-plans/*', isCutOff: true});
   await button(page, 'Publish').click();
   await question.getByRole('button', {name: 'Publish'}).click();
-  await expect(page.getByText('Published version 4')).toHaveCount(2);
+  await expect(page.getByText('Published version 5')).toHaveCount(2);
   await button(page, 'Restore version 1').click();
   await question.getByRole('button', {name: 'Restore'}).click();
-  await expect(page.getByText('Published version 5')).toHaveCount(2);
+  await expect(page.getByText('No connection. Check the internet and try again.')).toBeVisible();
+  cut.release();
+  await question.getByRole('button', {name: 'Restore'}).click();
+  await expect(page.getByText('Published version 6')).toHaveCount(2);
   await picture('floor-plan-restored');
 });
 

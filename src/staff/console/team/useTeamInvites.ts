@@ -22,8 +22,8 @@ export function useTeamInvites() {
     const token = await findSessionToken();
     const result = token === null ? 'failed' : await sendInviteOnServer(token, email, role);
     setIsSending(false);
-    // A failure may be a missing answer only, and then the list says whether the invite went out.
-    if (result === 'sent' || result === 'failed') reload();
+    // Also after a refusal or a lost answer: the invite may be there all the same.
+    reload();
     return result;
   }
 
