@@ -4,7 +4,8 @@ import {join} from 'node:path';
 
 /** Records that outlive a restart. */
 export type Archive = {
-  readAll(): unknown[];
+  /** Renames what an earlier version wrote under another name. */
+  readAll<Kept>(nameOf: (record: Kept) => string): Kept[];
   write(name: string, record: unknown): void;
   remove(name: string): void;
   clear(): void;
@@ -24,11 +25,15 @@ export function createArchive(folder: string): Archive {
   const fileOf = (name: string) =>
     join(folder, `${createHash('sha256').update(name).digest('hex')}.json`);
   return {
-    readAll() {
+    readAll<Kept>(nameOf: (record: Kept) => string) {
       mkdirSync(folder, {recursive: true});
-      return readdirSync(folder)
-        .filter(file => file.endsWith('.json'))
-        .flatMap(file => readRecord(join(folder, file)));
+      const files = readdirSync(folder).filter(file => file.endsWith('.json'));
+      return files.flatMap(name => {
+        const file = join(folder, name);
+        const records: Kept[] = readRecord(file);
+        for (const record of records) renameSync(file, fileOf(nameOf(record)));
+        return records;
+      });
     },
     write(name, record) {
       mkdirSync(folder, {recursive: true});
@@ -43,7 +48,7 @@ export function createArchive(folder: string): Archive {
 }
 
 /** A power cut may leave a file empty, which must not take the others along. */
-function readRecord(file: string): unknown[] {
+function readRecord<Kept>(file: string): Kept[] {
   try {
     return [JSON.parse(readFileSync(file, 'utf8'))];
   } catch {

@@ -2,19 +2,7 @@ import {groupBy} from '../../src/base/groupBy';
 import {distanceInMetres, type Position} from '../../src/building/geometry';
 import type {Fingerprint, FingerprintVector} from '../../src/positioning/radio-map/fingerprint';
 import {buildFingerprint} from '../../src/positioning/radio-map/radioOperations';
-
-/** One direction of a reference point, as a phone sent it. */
-export type SurveyUpload = {
-  floorId: string;
-  deviceModel: string;
-  pointId: string;
-  orientation: string;
-  longitude: number;
-  latitude: number;
-  scans: {bssid: string; rssi: number; frequency: number; at: string}[][];
-  uploaderId: string;
-  uploaderName: string;
-};
+import {pointKey, type SurveyUpload} from './surveyUpload';
 
 /** How one phone model hears, compared with the reference. */
 export type DeviceOffset = {
@@ -64,10 +52,6 @@ export function publishRadioMap(uploads: SurveyUpload[]): {
     deviceOffsets,
   };
 }
-
-/** Phones count their points from 1, so a number alone says nothing about the place. */
-export const pointKey = ({deviceModel, uploaderId, pointId}: SurveyUpload) =>
-  JSON.stringify([deviceModel, uploaderId, pointId]);
 
 function pointFingerprint(directions: SurveyUpload[]): Fingerprint[] {
   const [{floorId, longitude, latitude, uploaderName}] = directions;

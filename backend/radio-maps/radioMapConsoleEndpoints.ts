@@ -4,8 +4,9 @@ import {isoNow} from '../clock';
 import {endpoint, ok, Refusal, STAFF_ROLES} from '../endpoint';
 import {isFloorId} from '../floorIds';
 import type {State} from '../state';
-import {pointKey, publishRadioMap} from './publishRadioMap';
+import {publishRadioMap} from './publishRadioMap';
 import type {KeptUpload, PublishedVersion} from './radioMapState';
+import {isMoved, pointKey} from './surveyUpload';
 
 /** Far more than any phone hears or any surveyor scans; a map of them would take minutes to make. */
 const MAX_READINGS = 1000;
@@ -45,12 +46,12 @@ export const radioMapConsoleEndpoints = [
         uploadedAt: isoNow(state.clock),
         isInTrash: false,
       };
-      // What was heard before the point moved tells of another place.
-      for (const other of uploadsOf(state, body.floorId)) {
-        const hasMoved = other.longitude !== body.longitude || other.latitude !== body.latitude;
-        if (hasMoved && pointKey(other) === pointKey(upload)) state.radioMaps.dropUpload(other);
-      }
+      const earlier = uploadsOf(state, body.floorId);
       state.radioMaps.keepUpload(upload);
+      // Nothing stays where a point stood before it moved.
+      const before = earlier.find(other => isMoved(other, upload));
+      for (const other of earlier)
+        if (before && pointKey(other) === pointKey(before)) state.radioMaps.dropUpload(other);
       return ok();
     },
   ),

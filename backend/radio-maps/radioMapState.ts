@@ -1,6 +1,6 @@
 import {type SurveyedRadioMap, surveyedRadioMaps} from '../../simulation/survey';
 import type {Archive} from '../archive';
-import type {SurveyUpload} from './publishRadioMap';
+import {pointKey, type SurveyUpload} from './surveyUpload';
 
 /** An upload as it is kept; one in the trash is left out of the next publication. */
 export type KeptUpload = SurveyUpload & {uploadedAt: string; isInTrash: boolean};
@@ -42,15 +42,14 @@ export function createRadioMaps(archive: Archive) {
 
   // Before it is known to anybody: a version that a full disk forgot at the next start would be
   // given out again, and phones that had seen it would miss the new one.
-  const keep = (name: string, record: ArchivedRecord) => archive.write(name, record);
+  const keep = (record: ArchivedRecord) => archive.write(nameOf(record), record);
 
   return {
     read,
 
     keepUpload(upload: KeptUpload) {
-      const key = uploadKey(upload);
-      keep(key, {kind: 'upload', upload});
-      read().uploads.set(key, upload);
+      keep({kind: 'upload', upload});
+      read().uploads.set(uploadKey(upload), upload);
     },
 
     dropUpload(upload: KeptUpload) {
@@ -60,21 +59,28 @@ export function createRadioMaps(archive: Archive) {
     },
 
     noteTrashChange(floorId: string, changedAt: string) {
-      keep(`trash ${floorId}`, {kind: 'trash', floorId, changedAt});
+      keep({kind: 'trash', floorId, changedAt});
       read().trashChanges.set(floorId, changedAt);
     },
 
     addVersion(version: PublishedVersion) {
-      const {floorId, version: number} = version.radioMap;
+      const {floorId} = version.radioMap;
       const {versions} = read();
-      keep(`version ${floorId} ${number}`, {kind: 'version', version});
+      keep({kind: 'version', version});
       versions.set(floorId, [...(versions.get(floorId) ?? []), version]);
     },
   };
 }
 
-const uploadKey = ({floorId, deviceModel, uploaderId, pointId, orientation}: KeptUpload) =>
-  JSON.stringify([floorId, deviceModel, uploaderId, pointId, orientation]);
+const uploadKey = (upload: KeptUpload) =>
+  JSON.stringify([upload.floorId, pointKey(upload), upload.orientation]);
+
+function nameOf(record: ArchivedRecord): string {
+  if (record.kind === 'upload') return uploadKey(record.upload);
+  if (record.kind === 'trash') return `trash ${record.floorId}`;
+  const {floorId, version} = record.version.radioMap;
+  return `version ${floorId} ${version}`;
+}
 
 function readState(archive: Archive): RadioMapState {
   const state: RadioMapState = {
@@ -88,7 +94,7 @@ function readState(archive: Archive): RadioMapState {
     ),
   };
   const uploads: KeptUpload[] = [];
-  for (const record of archive.readAll() as ArchivedRecord[]) {
+  for (const record of archive.readAll(nameOf)) {
     if (record.kind === 'upload') uploads.push(record.upload);
     else if (record.kind === 'trash') state.trashChanges.set(record.floorId, record.changedAt);
     else {

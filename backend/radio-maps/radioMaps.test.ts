@@ -2,7 +2,7 @@ import {mkdtempSync, rmSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
 import {expect, test} from 'vitest';
-import {movedBy, type Position} from '../../src/building/geometry';
+import {BUILDING_ORIGIN, movedBy, type Position} from '../../src/building/geometry';
 import {publishedRadioMapSchema} from '../../src/positioning/radio-map/publishedRadioMap';
 import type {BackendRole} from '../accounts/accountState';
 import {createArchive, FORGETFUL_ARCHIVE} from '../archive';
@@ -14,12 +14,19 @@ const call = (route: string, body?: unknown, role: BackendRole = 'responder') =>
   backend.call(role, route, body);
 
 const READING = {bssid: 'a8:00:00:00:00:10', rssi: -60, frequency: 2412, at: 'now'};
-const HERE: Position = [121.0008, 14.5506];
+const HERE = BUILDING_ORIGIN;
 
 /** One direction in which a phone hears two radios at this level. */
-function upload(deviceModel: string, pointId: string, at: Position, rssi: number, facing = 'N') {
+function upload(
+  deviceModel: string,
+  pointId: string,
+  at: Position,
+  rssi: number,
+  facing = 'N',
+  heardAt = '2026-01-05T09:00:00Z',
+) {
   const radios = ['a8:00:00:00:00:10', 'a8:00:00:00:00:20'];
-  const scan = radios.map(bssid => ({bssid, rssi, frequency: 2412, at: '2026-01-05T09:00:00Z'}));
+  const scan = radios.map(bssid => ({bssid, rssi, frequency: 2412, at: heardAt}));
   const [longitude, latitude] = at;
   const point = {floorId: 'ORV-21', deviceModel, pointId, orientation: facing, longitude, latitude};
   return call('PUT /admin/radio-map/batches', {...point, scans: [scan, scan]});
@@ -69,6 +76,25 @@ test('a moved point loses the directions that were scanned at its old place', as
   expect(points).toMatchObject([{pointId: 'P1', directionCount: 1, uploaderName: 'Tomas Reyes'}]);
 });
 
+test('a second phone of the same model and account keeps its points apart', async () => {
+  const there = movedBy(HERE, 90, 20);
+  const directionCounts = async () => {
+    const {points} = (await call('GET /admin/radio-map/floors/ORV-21/uploaded-points')).body;
+    return points.map(({directionCount}: {directionCount: number}) => directionCount);
+  };
+  for (const facing of ['N', 'E']) await upload('A', 'P1', HERE, -60, facing);
+  await upload('A', 'P1', there, -70, 'N', '2026-01-06T09:00:00Z');
+  await upload('A', 'P1', there, -80, 'N', '2026-01-07T09:00:00Z');
+  expect(await directionCounts()).toEqual([2, 1]);
+  await upload('A', 'P1', movedBy(HERE, 0, 3), -60, 'E');
+  for (const change of ['remove', 'restore'])
+    await call(`POST /admin/radio-map/floors/ORV-21/devices/A/${change}`);
+  expect(await directionCounts()).toEqual([1, 1]);
+  await publish();
+  const {fingerprints} = await publishedMap('ORV-21');
+  expect(fingerprints.map(({vectors}) => vectors[0].meanRssi)).toEqual([-80, -60]);
+});
+
 test.each<[string, object]>([
   ['a floor that there is not', {floorId: 'ORV-999'}],
   ['a place beyond the earth', {longitude: 1e200}],
@@ -78,7 +104,7 @@ test.each<[string, object]>([
   ['a model that no address can name', {deviceModel: '..'}],
 ])('an upload is refused: %s', async (_, change) => {
   const point = {floorId: 'ORV-21', deviceModel: 'A', pointId: 'P1', orientation: 'N'};
-  const body = {...point, longitude: 121, latitude: 14.5, scans: [[READING]]};
+  const body = {...point, longitude: HERE[0], latitude: HERE[1], scans: [[READING]]};
   expect((await call('PUT /admin/radio-map/batches', body)).status).toBe(200);
   expect((await call('PUT /admin/radio-map/batches', {...body, ...change})).status).toBe(400);
 });
@@ -122,6 +148,19 @@ test('uploads and versions outlive a restart', async () => {
   const after = createRadioMaps(createArchive(folder)).read();
   expect([...after.uploads]).toEqual([...uploads]);
   expect(after.versions.get('ORV-21')).toEqual(versions.get('ORV-21'));
+  rmSync(folder, {recursive: true});
+});
+
+test('uploads kept under a name of earlier days are taken over whole, and can be deleted', async () => {
+  await upload('A', 'P1', HERE, -60);
+  const [kept] = backend.state.radioMaps.read().uploads.values();
+  const folder = mkdtempSync(join(tmpdir(), 'archive-'));
+  const archive = createArchive(folder);
+  archive.write('an earlier name', {kind: 'upload', upload: kept});
+  const uploads = () => [...createRadioMaps(archive).read().uploads.values()];
+  expect([uploads(), uploads()]).toEqual([[kept], [kept]]);
+  createRadioMaps(archive).dropUpload(kept);
+  expect(uploads()).toEqual([]);
   rmSync(folder, {recursive: true});
 });
 

@@ -55,7 +55,7 @@ export function downloadPillText({isDownloaded, newPointCount}: PhoneRow): strin
   return newPointCount > 0 ? `Update (+${newPointCount})` : 'Downloaded';
 }
 
-/** Adds what is neither there yet nor at a spot that this phone surveys itself. */
+/** Adds what is neither there yet nor at a spot that this phone surveys itself. Moved points move. */
 export function mergeDownload(
   downloaded: UploadedPoint[],
   phonePoints: UploadedPoint[],
@@ -69,7 +69,14 @@ export function mergeDownload(
       !ownCoordinates.some(own => distanceInMetres(own, at) < SAME_SPOT_METRES)
     );
   });
-  return {points: [...downloaded, ...added], addedCount: added.length};
+  const uploaded = new Set(phonePoints.map(uploadedPointKey));
+  const hasMoved = (point: UploadedPoint) =>
+    !uploaded.has(uploadedPointKey(point)) &&
+    added.some(
+      ({deviceModel, pointId}) => deviceModel === point.deviceModel && pointId === point.pointId,
+    );
+  const stayed = downloaded.filter(point => !hasMoved(point));
+  return {points: [...stayed, ...added], addedCount: added.length};
 }
 
 export const downloadToastText = (addedCount: number, uploaderText: string) =>
@@ -78,9 +85,14 @@ export const downloadToastText = (addedCount: number, uploaderText: string) =>
 export const uploadedPointText = (point: UploadedPoint) =>
   `${uploaderOf(point)}, ${point.deviceModel}, ${point.directionCount} ${point.directionCount === 1 ? 'direction' : 'directions'}`;
 
-/** Every phone counts its points from P001, so the number alone doesn't tell them apart. */
-export const uploadedPointKey = ({deviceModel, uploaderName, pointId}: UploadedPoint) =>
-  JSON.stringify([deviceModel, uploaderName ?? null, pointId]);
+type PlacedPoint = Pick<UploadedPoint, 'deviceModel' | 'pointId' | 'longitude' | 'latitude'>;
+
+/**
+ * Every phone counts its points from P001, also a second one of the same model, and the same one
+ * once the app was installed anew: only their places tell them apart.
+ */
+export const uploadedPointKey = ({deviceModel, pointId, longitude, latitude}: PlacedPoint) =>
+  JSON.stringify([deviceModel, pointId, longitude, latitude]);
 
 /** The rings of phones that aren't hidden; `pointId` is the point's whole key. */
 export const uploadedPointFeatures = (

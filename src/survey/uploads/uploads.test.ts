@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {findSessionToken} from '../../base/findSessionToken';
 import {storage, surveyRecords} from '../../base/stores';
-import {movedBy, type Position} from '../../building/geometry';
+import {BUILDING_ORIGIN, movedBy, type Position} from '../../building/geometry';
 import {
   addReferencePoint,
   deleteReferencePoint,
@@ -25,7 +25,7 @@ import type {UploadedPoint} from './uploadedPoints';
 vi.mock('../../base/findSessionToken');
 
 const FLOOR = 'ORV-17';
-const HERE: Position = [121, 14.5];
+const HERE: Position = BUILDING_ORIGIN;
 
 const reading = (bssid: string, ssid: string) => ({
   bssid,
@@ -85,7 +85,7 @@ test('each direction goes up by itself, with the site’s own networks and witho
   expect(
     bodies.map(({pointId, orientation}) => `${String(pointId).slice(-1)}${orientation}`),
   ).toEqual(['1N', '1E', '3N', '3E', '3S', '3W']);
-  expect(bodies[0]).toMatchObject({floorId: FLOOR, longitude: 121, latitude: 14.5});
+  expect(bodies[0]).toMatchObject({floorId: FLOOR, longitude: HERE[0], latitude: HERE[1]});
   expect(bodies[0].scans).toEqual([
     [{bssid: 'a8:00:00:00:00:10', rssi: -60, frequency: 2412, at: 'now'}],
   ]);
@@ -181,4 +181,13 @@ test('the points of two phones with the same numbers are all downloaded, beside 
   expect(shown.map(({properties}) => properties.pointId)).toEqual([uploadedPointKey(second)]);
   expect(uploadedPointText(second)).toBe('Ada, B, 1 direction');
   expect(downloadToastText(0, 'Ada')).toBe('Added 0 points from Ada');
+});
+
+test('two phones of one model are told apart by where their points stand', () => {
+  const first = uploaded('A', 'P001');
+  const second = uploaded('A', 'P001', 20);
+  const both = mergeDownload([first], [first, second], []);
+  expect(both).toEqual({points: [first, second], addedCount: 1});
+  const moved = uploaded('A', 'P001', 30);
+  expect(mergeDownload(both.points, [second, moved], []).points).toEqual([second, moved]);
 });
