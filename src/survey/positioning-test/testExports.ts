@@ -57,8 +57,8 @@ export function* validationRunsCsv(readings: MeasuredReading[]): Generator<strin
 export function* rawScansCsv(readings: Iterable<TestReading>): Generator<string> {
   yield `${RAW_SCANS_HEADER}\n`;
   for (const {pointId, trueFloorId, direction, readingNumber, trueAt, ...rest} of readings) {
-    for (const {bssid, ssid, rssi, frequency, at} of rest.scan)
-      yield csvLine([
+    const lines = rest.scan.map(({bssid, ssid, rssi, frequency, at}) =>
+      csvLine([
         quoteCsv(pointId),
         floorNumber(trueFloorId),
         direction,
@@ -70,7 +70,10 @@ export function* rawScansCsv(readings: Iterable<TestReading>): Generator<string>
         frequency,
         at,
         quoteCsv(rest.deviceModel),
-      ]);
+      ]),
+    );
+    // Each text is a write to the phone's storage, and a scan hears a hundred access points.
+    yield lines.join('');
   }
 }
 

@@ -190,6 +190,7 @@ test('exports hold formulas of the app only', async () => {
     `"${P1}",18,N,1,0.00,0.00,0.00,3.34,"=IF(COUNT(E2:H2)<4,"""",SQRT((G2-E2)^2+(H2-F2)^2))","=IF(I2="""","""",I2^2)",18,`,
   );
   expect(row).toMatch(/,3,,"k = 6, .*","X1 ""Pro""",2026-01-05,"Ada",""\n$/);
-  const [, scanRow] = [...rawScansCsv(floorReadingsWithScans(FLOOR))];
-  expect(scanRow).toContain(`"${P1}",18,N,1,-38.25,15.1,${RADIOS[0]},"'=SUM(A1)",-60,5180,`);
+  const scanRows = [...rawScansCsv(floorReadingsWithScans(FLOOR))];
+  expect(scanRows[1]).toContain(`"${P1}",18,N,1,-38.25,15.1,${RADIOS[0]},"'=SUM(A1)",-60,5180,`);
+  expect(scanRows).toHaveLength(1 + 15);
 });
