@@ -112,6 +112,13 @@ test("the phone's scanner and sensors are tried out, and a walk is recorded", as
   await button(page, 'START THROTTLE TEST').click();
   await expect(page.getByText('SCAN #2')).toBeVisible();
   await picture('throttle-test');
+  const fullWindow = page.viewportSize()!;
+  await page.setViewportSize({width: 412, height: 440});
+  const scans = page.getByText(/^SCAN #/);
+  const scanCount = await scans.count();
+  await expect(scans).toHaveCount(scanCount + 1);
+  // It turns under the newest scan.
+  await expect(page.getByRole('progressbar').last()).toBeInViewport({ratio: 1});
   await button(page, 'Back').click();
   await button(page, 'Back').click();
 
@@ -123,6 +130,9 @@ test("the phone's scanner and sensors are tried out, and a walk is recorded", as
   await button(page, 'Start recording').click();
   await expect(page.getByText(/^(0:[2-5]\d|[1-9]:\d\d)$/)).toBeVisible();
   await button(page, 'Mark spot').click();
+  await page.setViewportSize({width: 740, height: 360});
+  await expect(button(page, 'Stop recording')).toBeInViewport({ratio: 1});
+  await page.setViewportSize(fullWindow);
   await button(page, 'Stop recording').click();
   await picture('walk-recorder');
   const download = page.waitForEvent('download');

@@ -26,7 +26,10 @@ export function ThrottleTester() {
         data={state.log}
         keyExtractor={({id}) => id}
         renderItem={({item}) => <Entry entry={item} />}
-        onContentSizeChange={() => list.current?.scrollToEnd({animated: true})}
+        // `scrollToEnd` reckons with the list as it was before its newest card.
+        onContentSizeChange={(_, height) =>
+          list.current?.scrollToOffset({offset: height, animated: true})
+        }
         ListEmptyComponent={
           state.isRunning ? null : (
             <Text style={styles.empty}>

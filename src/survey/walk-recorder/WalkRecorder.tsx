@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useStore} from 'zustand';
@@ -33,18 +33,20 @@ export function WalkRecorder() {
 
   return (
     <View style={[adminScreenStyles.screen, look.screen]}>
-      <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
-        {walkDetailRows(walkSummary(recording, time)).map(({label, value}, index) => (
-          <View
-            accessible
-            key={label}
-            style={[adminScreenStyles.row, index === 0 && look.firstRow]}
-          >
-            <Text style={adminScreenStyles.rowLabel}>{label}</Text>
-            <Text style={adminScreenStyles.rowValue}>{value}</Text>
-          </View>
-        ))}
-      </Animated.View>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
+          {walkDetailRows(walkSummary(recording, time)).map(({label, value}, index) => (
+            <View
+              accessible
+              key={label}
+              style={[adminScreenStyles.row, index === 0 && look.firstRow]}
+            >
+              <Text style={adminScreenStyles.rowLabel}>{label}</Text>
+              <Text style={adminScreenStyles.rowValue}>{value}</Text>
+            </View>
+          ))}
+        </Animated.View>
+      </ScrollView>
       {isOpened && (
         <View style={[look.buttons, {paddingBottom: SCREEN_PADDING + bottom}]}>
           {isRecording ? (
@@ -98,11 +100,7 @@ const WideButton = ({label, isMain = false, onPress}: ButtonProps) => (
 );
 
 const look = StyleSheet.create({
-  screen: {
-    justifyContent: 'space-between',
-    paddingTop: SCREEN_PADDING,
-    paddingHorizontal: SCREEN_PADDING,
-  },
+  screen: {paddingTop: SCREEN_PADDING, paddingHorizontal: SCREEN_PADDING},
   firstRow: {borderTopWidth: 0},
-  buttons: {gap: 10},
+  buttons: {gap: 10, paddingTop: SCREEN_PADDING},
 });
