@@ -65,7 +65,7 @@ export function TestPointListSheet({model}: {model: PositioningTestModel}) {
           keyExtractor={({pointId}) => pointId}
           renderItem={({item}) => <PointRow row={item} onPick={tester.pickPoint} />}
           ListEmptyComponent={
-            <Text style={look.detail}>No test points yet. Add them in Points.</Text>
+            <Text style={[look.detail, look.empty]}>No test points yet. Add them in Points.</Text>
           }
           showsVerticalScrollIndicator={false}
           style={look.list}
@@ -111,4 +111,5 @@ const look = StyleSheet.create({
   number: {...text, fontSize: 15, fontWeight: '700'},
   detail: {...text, fontSize: 13, color: SECONDARY_TEXT_COLOR},
   error: {...text, fontSize: 15, fontWeight: '600'},
+  empty: {padding: 16, textAlign: 'center'},
 });

@@ -53,9 +53,7 @@ export function FloorCardView({
       ))}
       {offsets.map(offset => (
         <View key={offset.deviceModel} style={styles.row}>
-          <Text numberOfLines={1} style={styles.phoneLabel}>
-            {offset.deviceModel} offset
-          </Text>
+          <Text style={[styles.phoneText, styles.rowLabel]}>{offset.deviceModel} offset</Text>
           <Text style={styles.rowValue}>{offsetText(offset)}</Text>
         </View>
       ))}

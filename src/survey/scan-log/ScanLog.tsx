@@ -96,17 +96,18 @@ export function ScanLog() {
           />
         ) : (
           <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
-            {batches.map(batch => (
-              <BatchRow
-                key={batch.id}
-                batch={batch}
-                isTicked={isSelecting ? tickedIds.includes(batch.id) : null}
-                onPress={() =>
-                  isSelecting
-                    ? setTickedIds(withToggledTick(tickedIds, batch.id))
-                    : navigation.navigate('ScanLogBatch', {batchId: batch.id})
-                }
-              />
+            {batches.map((batch, index) => (
+              <View key={batch.id} style={index > 0 && adminScreenStyles.trashDivider}>
+                <BatchRow
+                  batch={batch}
+                  isTicked={isSelecting ? tickedIds.includes(batch.id) : null}
+                  onPress={() =>
+                    isSelecting
+                      ? setTickedIds(withToggledTick(tickedIds, batch.id))
+                      : navigation.navigate('ScanLogBatch', {batchId: batch.id})
+                  }
+                />
+              </View>
             ))}
           </Animated.View>
         )}
