@@ -21,7 +21,8 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
-    timezoneId: 'Asia/Manila',
+    // Where the site is: eight hours ahead, which POSIX writes with a minus.
+    timezoneId: 'Etc/GMT-8',
     trace: 'on-first-retry',
     screenshot: 'only-on-failure',
     launchOptions: {

@@ -86,8 +86,8 @@ function Controls({banner, route, row, corner, hasDpad = false}: Props) {
         <>
           <CameraReadout
             cameraDebugInfo={{
-              longitude: 121.0,
-              latitude: -14.5,
+              longitude: -38.25,
+              latitude: 15.1,
               zoom: 19.34,
               pitch: 40,
               heading: 228,

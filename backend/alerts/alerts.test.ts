@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
+import {BUILDING_ORIGIN} from '../../src/building/geometry';
 import {openSession} from '../accounts/accountState';
 import {type RunningServer, startServer} from '../server';
 import {resetState} from '../state';
@@ -18,7 +19,7 @@ const report = (fields = {}) => ({
   installId,
   reporterName: null,
   urgency: 'orange',
-  at: [121.0008, 14.5506],
+  at: BUILDING_ORIGIN,
   floorId: 'ORV-17',
   positionAccuracy: 7.25,
   nearestExitNodeId: null,
@@ -53,7 +54,7 @@ test('alerts are taken with a session that has run out', async () => {
 
 test.each([
   ['urgency', 'purple'],
-  ['at', [121]],
+  ['at', [BUILDING_ORIGIN[0]]],
   ['raisedAt', 'yesterday'],
   ['id', '../admin'],
 ])('a wrong %s is refused', async (field, value) => {

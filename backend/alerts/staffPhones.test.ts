@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {expect, test} from 'vitest';
+import {BUILDING_ORIGIN} from '../../src/building/geometry';
 import {DAY, MINUTE} from '../clock';
 import {testBackend} from '../testing';
 
@@ -12,7 +13,7 @@ async function raiseAlert(fields = {}): Promise<string> {
     installId: 'a phone',
     reporterName: null,
     urgency: 'red',
-    at: [121.0008, 14.5506],
+    at: BUILDING_ORIGIN,
     floorId: 'ORV-17',
     positionAccuracy: 5,
     nearestExitNodeId: null,

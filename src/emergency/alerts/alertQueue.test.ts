@@ -2,6 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {AUTH_ACCOUNT_ID_KEY, clearSessionToken, saveSessionToken} from '../../base/session';
 import {authStorage, storage} from '../../base/stores';
 import {DEFAULT_USER_POSITION} from '../../building/destinations';
+import {BUILDING_ORIGIN} from '../../building/geometry';
 import {credentials} from '../../platform/storage/credentials';
 import {startEvacuationTimer} from '../evacuationTimer';
 import {updateStoredEmergency} from '../olderLayouts';
@@ -73,7 +74,7 @@ test.each([
   ['an old one', 7.25, 60, 500, null],
   ['a rough one', 812.5, 0, 500, null],
 ])('%s says how exact it is', (_, accuracy, minutes, sentAccuracy, floorId) => {
-  const place = {at: [121, 14.5] as [number, number], floorId: 'ORV-19'};
+  const place = {at: BUILDING_ORIGIN, floorId: 'ORV-19'};
   const savedAt = new Date(Date.now() - minutes * 60_000).toISOString();
   const sentPlace = alertPlace({...place, accuracy, savedAt});
   expect(sentPlace).toEqual({...place, positionAccuracy: sentAccuracy});

@@ -1,4 +1,5 @@
 import {describe, expect, test} from 'vitest';
+import {BUILDING_ORIGIN} from '../../../building/geometry';
 import type {AlertRange} from '../../../routes';
 import {
   type AlertData,
@@ -25,7 +26,7 @@ const local = (day: number, hour: number, minute = 0) =>
 const anAlert = (fields: Partial<ConsoleAlert> & {id: string}): ConsoleAlert => ({
   userId: '',
   urgency: 'yellow',
-  at: [121, 14],
+  at: BUILDING_ORIGIN,
   floorId: '18',
   positionAccuracy: 3,
   nearestExitNodeId: null,
