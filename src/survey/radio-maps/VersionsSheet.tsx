@@ -47,6 +47,7 @@ export function VersionsSheet({visible, onSelectFloor, onClose, ...content}: Pro
     setIsMenuOpen(false);
     onClose();
   };
+  const list = <Content state={state} {...content} onClose={close} />;
   return (
     <ListSheet
       visible={visible}
@@ -54,23 +55,23 @@ export function VersionsSheet({visible, onSelectFloor, onClose, ...content}: Pro
       isTitleShown={state !== 'restored'}
       onClose={close}
     >
-      {showsFloorSwitcher(state) && (
-        // Its menu lies over the list.
-        <View style={styles.switcher}>
-          <PillMenu
-            options={FLOOR_OPTIONS}
-            selectedId={content.floorId}
-            emptyLabel="Pick a floor"
-            isOpen={isMenuOpen}
-            onToggle={() => setIsMenuOpen(!isMenuOpen)}
-            onPick={floorId => {
-              setIsMenuOpen(false);
-              onSelectFloor(floorId);
-            }}
-          />
-        </View>
+      {showsFloorSwitcher(state) ? (
+        <PillMenu
+          options={FLOOR_OPTIONS}
+          selectedId={content.floorId}
+          emptyLabel="Pick a floor"
+          isOpen={isMenuOpen}
+          onToggle={() => setIsMenuOpen(!isMenuOpen)}
+          onPick={floorId => {
+            setIsMenuOpen(false);
+            onSelectFloor(floorId);
+          }}
+        >
+          {list}
+        </PillMenu>
+      ) : (
+        list
       )}
-      <Content state={state} {...content} onClose={close} />
     </ListSheet>
   );
 }

@@ -5,7 +5,6 @@ import {FONT_FAMILY, FONT_SIZE_BODY} from '../../ui/typography';
 const text = {fontFamily: FONT_FAMILY, fontSize: FONT_SIZE_BODY, color: TEXT_PRIMARY};
 
 export const styles = StyleSheet.create({
-  switcher: {zIndex: 1},
   panel: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
   title: {...text, fontWeight: '700', textAlign: 'center'},
   done: {minHeight: 52, paddingHorizontal: 40, backgroundColor: BRAND_YELLOW},
