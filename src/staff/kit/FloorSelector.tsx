@@ -1,8 +1,9 @@
 import {Crosshair} from 'lucide-react-native';
-import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {FLOORS} from '../../building/floors';
 import {URGENCY_BADGES, type Urgency} from '../../emergency/alerts/urgencies';
+import {BADGE_OUTSET, ControlScroller} from '../../map/controls/ControlScroller';
 import {MapControl} from '../../map/controls/MapControl';
 import {floorEnterAnimation} from '../../map/controls/mapControlAnimations';
 import {
@@ -42,13 +43,7 @@ export const FloorSelector = ({
   bottom = CONTROL_COLUMN_SIDE,
 }: Props) => (
   <View style={[styles.column, {top: top - BADGE_OUTSET, bottom}]}>
-    <ScrollView
-      showsVerticalScrollIndicator={false}
-      // On a short screen, it shows that more floors follow.
-      fadingEdgeLength={MAP_CONTROL_ICON_SIZE}
-      style={styles.scroller}
-      contentContainerStyle={styles.floors}
-    >
+    <ControlScroller>
       {FLOORS.map(({level}, index) => (
         <Animated.View key={level} entering={floorEnterAnimation(index)}>
           <FloorButton
@@ -59,7 +54,7 @@ export const FloorSelector = ({
           />
         </Animated.View>
       ))}
-    </ScrollView>
+    </ControlScroller>
     <Animated.View entering={floorEnterAnimation(FLOORS.length)} style={styles.recenter}>
       <MapControl
         label="Recenter"
@@ -112,17 +107,12 @@ function AlertCount({count, highestUrgency}: FloorAlertSummary) {
   );
 }
 
-/** How far a badge stands out of its button; the scroller would clip it there. */
-const BADGE_OUTSET = 2;
-
 const styles = StyleSheet.create({
   column: {
     position: 'absolute',
     right: CONTROL_COLUMN_SIDE - BADGE_OUTSET,
     pointerEvents: 'box-none',
   },
-  scroller: {flexGrow: 0, flexShrink: 1},
-  floors: {gap: CONTROL_COLUMN_GAP, padding: BADGE_OUTSET},
   recenter: {margin: BADGE_OUTSET, marginTop: CONTROL_COLUMN_GAP - BADGE_OUTSET},
   otherLevel: {fontWeight: '600'},
   badge: {

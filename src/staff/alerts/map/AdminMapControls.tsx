@@ -1,8 +1,9 @@
 import {ChevronDown, ChevronUp, EyeOff, Layers, type LucideIcon, Type} from 'lucide-react-native';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import Animated, {FadeOutLeft} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useStore} from 'zustand';
+import {BADGE_OUTSET, ControlScroller} from '../../../map/controls/ControlScroller';
 import {MapControl} from '../../../map/controls/MapControl';
 import {
   CONTROL_COLUMN_LAYOUT,
@@ -19,7 +20,7 @@ import {
   MAP_CONTROL_ICON_SIZE,
   MAP_CONTROL_SIZE,
 } from '../../../map/controls/mapControlStyles';
-import {getAboveTabBarBottom} from '../../../ui/tab-bar/tabBarGeometry';
+import {getAboveTabBarBottom, TAB_BAR_MAX_WIDTH} from '../../../ui/tab-bar/tabBarGeometry';
 import {FloorSelector} from '../../kit/FloorSelector';
 import {useAdminAlertData} from '../data/useAdminAlertData';
 import type {AdminMapControl} from './adminMapControl';
@@ -29,45 +30,63 @@ import {getAlertCountsByFloor} from './alertPins';
 const SLOT_HEIGHT = MAP_CONTROL_SIZE + CONTROL_COLUMN_GAP;
 /** Below the compass. */
 const FLOOR_COLUMN_TOP = CONTROL_COLUMN_TOP + SLOT_HEIGHT;
-/** Counted from the top of the column. The layers' button comes before it in 3D. */
-const HIDE_CONTROLS_SLOT_2D = 4;
-const HIDE_CONTROLS_SLOT_3D = 5;
 
 type Props = {map: AdminMapControl};
 
+/** What the map shows, and from where. */
 export function AdminMapControls({map}: Props) {
   const areControlsHidden = useStore(map.store, state => state.areControlsHidden);
+  const {is3DView} = useAdminMapSettings();
+  const bottom = useColumnBottom();
+  const viewControlCount = is3DView ? 5 : 4;
   return (
     <>
-      {!areControlsHidden && <ViewControls map={map} />}
-      {!areControlsHidden && <Floors map={map} />}
-      <HideControlsButton map={map} />
+      <View style={[styles.column, {bottom}]}>
+        <ControlScroller isPassable={areControlsHidden}>
+          {/* The button that hides the others keeps its place when they go. */}
+          <View
+            style={[styles.slots, {height: viewControlCount * SLOT_HEIGHT - CONTROL_COLUMN_GAP}]}
+          >
+            {!areControlsHidden && <ViewControls map={map} />}
+          </View>
+          <HideControlsButton map={map} />
+          <View style={[styles.slots, {height: MAP_CONTROL_SIZE}]}>
+            {!areControlsHidden && <PlacesControl />}
+          </View>
+        </ControlScroller>
+      </View>
+      {!areControlsHidden && <Floors map={map} bottom={bottom} />}
     </>
   );
 }
 
-function Floors({map}: Props) {
+/** Above the tab bar, or beside it in a wide window. */
+function useColumnBottom() {
+  const {width} = useWindowDimensions();
   const {bottom} = useSafeAreaInsets();
-  return (
-    <FloorSelector
-      selectedLevel={useStore(map.store, state => state.selectedLevel)}
-      summaries={getAlertCountsByFloor(useAdminAlertData())}
-      onSelectFloor={map.selectFloor}
-      onRecenter={map.recenter}
-      top={FLOOR_COLUMN_TOP}
-      bottom={getAboveTabBarBottom(bottom)}
-    />
-  );
+  const besideBar = (width - TAB_BAR_MAX_WIDTH) / 2;
+  return besideBar < CONTROL_COLUMN_SIDE + SLOT_HEIGHT
+    ? getAboveTabBarBottom(bottom)
+    : bottom + CONTROL_COLUMN_SIDE;
 }
 
-/** What the map shows, and from where. */
+const Floors = ({map, bottom}: Props & {bottom: number}) => (
+  <FloorSelector
+    selectedLevel={useStore(map.store, state => state.selectedLevel)}
+    summaries={getAlertCountsByFloor(useAdminAlertData())}
+    onSelectFloor={map.selectFloor}
+    onRecenter={map.recenter}
+    top={FLOOR_COLUMN_TOP}
+    bottom={bottom}
+  />
+);
+
 function ViewControls({map}: Props) {
   const settings = useAdminMapSettings();
-  const {is3DView, areNamesFlat, isOtherFloorsHidden, poiFilter} = settings;
+  const {is3DView, areNamesFlat, isOtherFloorsHidden} = settings;
   const otherView = is3DView ? '2D' : '3D';
-  const isFilterAll = poiFilter === 'All';
   return (
-    <Animated.View exiting={FadeOutLeft} style={styles.column}>
+    <Animated.View exiting={FadeOutLeft} style={styles.viewControls}>
       <Animated.View entering={controlEnterAnimation(0)}>
         <MapControl label={`Switch to ${otherView}`} onPress={map.switchView}>
           <ControlText text={otherView} />
@@ -105,32 +124,14 @@ function ViewControls({map}: Props) {
           </MapControl>
         </Animated.View>
       )}
-      {/* Of the button that hides this column. */}
-      <View style={styles.emptySlot} />
-      <Animated.View entering={controlEnterAnimation(4)} layout={CONTROL_COLUMN_LAYOUT}>
-        <MapControl
-          label={isFilterAll ? 'Show essential places only' : 'Show all places'}
-          onPress={() => settings.setPoiFilter(isFilterAll ? 'Essential' : 'All')}
-          style={isFilterAll && controlStyles.mapControlButtonActive}
-        >
-          <ControlText text={isFilterAll ? 'All' : 'Ess'} />
-        </MapControl>
-      </Animated.View>
     </Animated.View>
   );
 }
 
-/** Stands alone, as it stays when the others go. */
 function HideControlsButton({map}: Props) {
-  const {is3DView} = useAdminMapSettings();
   const areControlsHidden = useStore(map.store, state => state.areControlsHidden);
-  const slot = is3DView ? HIDE_CONTROLS_SLOT_3D : HIDE_CONTROLS_SLOT_2D;
   return (
-    <Animated.View
-      entering={controlEnterAnimation(HIDE_CONTROLS_SLOT_3D + 1)}
-      layout={CONTROL_COLUMN_LAYOUT}
-      style={[styles.hideControls, {top: CONTROL_COLUMN_TOP + slot * SLOT_HEIGHT}]}
-    >
+    <Animated.View entering={controlEnterAnimation(6)} layout={CONTROL_COLUMN_LAYOUT}>
       <MapControl
         label="Hide controls"
         isOn={areControlsHidden}
@@ -138,6 +139,26 @@ function HideControlsButton({map}: Props) {
         style={areControlsHidden && controlStyles.mapControlButtonActive}
       >
         <ControlIcon icon={EyeOff} />
+      </MapControl>
+    </Animated.View>
+  );
+}
+
+function PlacesControl() {
+  const {poiFilter, setPoiFilter} = useAdminMapSettings();
+  const isFilterAll = poiFilter === 'All';
+  return (
+    <Animated.View
+      entering={controlEnterAnimation(4)}
+      exiting={FadeOutLeft}
+      layout={CONTROL_COLUMN_LAYOUT}
+    >
+      <MapControl
+        label={isFilterAll ? 'Show essential places only' : 'Show all places'}
+        onPress={() => setPoiFilter(isFilterAll ? 'Essential' : 'All')}
+        style={isFilterAll && controlStyles.mapControlButtonActive}
+      >
+        <ControlText text={isFilterAll ? 'All' : 'Ess'} />
       </MapControl>
     </Animated.View>
   );
@@ -156,11 +177,10 @@ const ControlText = ({text}: {text: string}) => (
 const styles = StyleSheet.create({
   column: {
     position: 'absolute',
-    top: CONTROL_COLUMN_TOP,
-    left: CONTROL_COLUMN_SIDE,
-    gap: CONTROL_COLUMN_GAP,
+    top: CONTROL_COLUMN_TOP - BADGE_OUTSET,
+    left: CONTROL_COLUMN_SIDE - BADGE_OUTSET,
     pointerEvents: 'box-none',
   },
-  emptySlot: {height: MAP_CONTROL_SIZE, pointerEvents: 'none'},
-  hideControls: {position: 'absolute', left: CONTROL_COLUMN_SIDE},
+  slots: {pointerEvents: 'box-none'},
+  viewControls: {gap: CONTROL_COLUMN_GAP},
 });

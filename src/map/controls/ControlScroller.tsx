@@ -1,0 +1,32 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
+import {CONTROL_COLUMN_GAP, MAP_CONTROL_ICON_SIZE} from './mapControlStyles';
+
+type Props = {
+  /** The map takes the touches between the controls, and the column stays where it was scrolled. */
+  isPassable?: boolean;
+  children: ReactNode;
+};
+
+/** Controls one below the other. On a short screen they scroll. */
+export const ControlScroller = ({isPassable = false, children}: Props) => (
+  <ScrollView
+    scrollEnabled={!isPassable}
+    showsVerticalScrollIndicator={false}
+    // It shows that more controls follow.
+    fadingEdgeLength={MAP_CONTROL_ICON_SIZE}
+    style={[styles.scroller, isPassable && styles.passable]}
+    contentContainerStyle={[styles.controls, isPassable && styles.passable]}
+  >
+    {children}
+  </ScrollView>
+);
+
+/** How far badges stand out of their controls; the scroller would clip them there. */
+export const BADGE_OUTSET = 2;
+
+const styles = StyleSheet.create({
+  scroller: {flexGrow: 0, flexShrink: 1},
+  controls: {gap: CONTROL_COLUMN_GAP, padding: BADGE_OUTSET},
+  passable: {pointerEvents: 'box-none'},
+});
