@@ -48,6 +48,7 @@ const styles = StyleSheet.create({
     borderRadius: SIZE / 2,
     borderWidth: 2,
   },
-  overlapping: {marginLeft: -8},
+  // No further: "WM" fills a badge.
+  overlapping: {marginLeft: -3},
   text: {fontFamily: FONT_FAMILY, fontSize: 10, fontWeight: '700', color: TEXT_PRIMARY},
 });

@@ -14,7 +14,11 @@ type Props = {
 
 /** A floor's standing team on its card. */
 export const FloorTeamPill = ({initialsList, name, onPress}: Props) => (
-  <PillButton onPress={onPress} style={styles.pill} frameStyle={styles.frame}>
+  <PillButton
+    onPress={onPress}
+    style={[styles.pill, name && styles.named]}
+    frameStyle={styles.frame}
+  >
     <StackedInitials initialsList={initialsList} variant="onWhite" />
     {name && <Text style={styles.name}>{name}</Text>}
   </PillButton>
@@ -27,10 +31,10 @@ const styles = StyleSheet.create({
     gap: 6,
     minHeight: ADD_BUTTON_SIZE,
     paddingVertical: 2,
-    paddingLeft: 4,
-    paddingRight: 12,
+    paddingHorizontal: 4,
     backgroundColor: WHITE,
   },
+  named: {paddingRight: 12},
   name: {
     flexShrink: 1,
     fontFamily: FONT_FAMILY,

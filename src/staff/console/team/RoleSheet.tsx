@@ -94,7 +94,12 @@ function RoleForm({user, isSaving, errorText, onSave, onClose}: FormProps) {
   );
 }
 
-const text = {fontFamily: FONT_FAMILY, color: TEXT_PRIMARY, textAlign: 'center'} as const;
+const text = {
+  maxWidth: '100%',
+  fontFamily: FONT_FAMILY,
+  color: TEXT_PRIMARY,
+  textAlign: 'center',
+} as const;
 
 const styles = StyleSheet.create({
   scroller: {flexGrow: 0, flexShrink: 1},
@@ -110,6 +115,6 @@ const styles = StyleSheet.create({
     backgroundColor: BRAND_YELLOW,
   },
   initials: {...text, fontSize: FONT_SIZE_HEADLINE, fontWeight: '700'},
-  name: {...text, maxWidth: '100%', fontSize: FONT_SIZE_BODY, fontWeight: '700'},
+  name: {...text, fontSize: FONT_SIZE_BODY, fontWeight: '700'},
   email: {...text, fontSize: FONT_SIZE_SECONDARY, color: SECONDARY_TEXT_COLOR},
 });
