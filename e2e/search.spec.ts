@@ -18,13 +18,17 @@ test('a student finds a room by its kind, and again among the recent ones', asyn
   await expect(field).toHaveValue('Labs');
   await expect(page.getByRole('heading', {name: 'Floor 18 · 15'})).toBeVisible();
   await picture('search-labs');
-  await page.getByRole('button', {name: 'Computer Lab 4, floor 18'}).click();
+  const lowest = page.getByRole('button', {name: 'Web & Mobile Lab, floor 18'});
+  await lowest.click();
   await page.getByRole('button', {name: 'Not now'}).click();
   await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible();
   await expect(page.getByRole('button', {name: 'Route'})).toBeVisible();
 
   await page.getByRole('button', {name: 'Back'}).click();
+  await expect(lowest).toBeInViewport();
+  await field.fill('classroom');
+  await expect(page.getByRole('button', {name: 'Room 1701, floor 17'})).toBeInViewport();
   await page.getByRole('button', {name: 'Clear search'}).click();
-  await expect(page.getByRole('button', {name: /Computer Lab 4.*Floor 18/})).toBeVisible();
+  await expect(page.getByRole('button', {name: /Web & Mobile Lab.*Floor 18/})).toBeVisible();
   await picture('search-browse');
 });

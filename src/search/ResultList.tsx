@@ -1,10 +1,11 @@
+import {useLayoutEffect, useRef} from 'react';
 import {Pressable, SectionList, StyleSheet, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {tapFeedback} from '../base/preferences';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../ui/colorTokens';
 import {enterAnimation} from '../ui/enterAnimation';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY, SECONDARY_TEXT_COLOR} from '../ui/typography';
-import {resultDetail, resultSections} from './resultSections';
+import {type ResultSection, resultDetail, resultSections} from './resultSections';
 import type {SearchResult} from './roomSearch';
 import {CARD_RADIUS, searchListStyles} from './searchListStyles';
 
@@ -21,37 +22,46 @@ type Props = {
 };
 
 /** The found rooms, floor by floor. */
-export const ResultList = ({results, bottomSpace, onSelect}: Props) => (
-  <SectionList
-    sections={resultSections(results)}
-    keyExtractor={({room}) => room.id}
-    stickySectionHeadersEnabled={false}
-    showsVerticalScrollIndicator={false}
-    keyboardShouldPersistTaps="handled"
-    contentContainerStyle={[searchListStyles.list, {paddingBottom: bottomSpace}]}
-    renderSectionHeader={({section: {level, firstRow, data}}) => (
-      <Animated.View entering={entering(firstRow)}>
-        <Text accessibilityRole="header" style={searchListStyles.title}>
-          Floor {level}
-          <Text style={styles.count}> · {data.length}</Text>
-        </Text>
-      </Animated.View>
-    )}
-    renderSectionFooter={() => <View style={styles.gap} />}
-    renderItem={({item, index, section: {firstRow, data}}) => (
-      <Animated.View
-        entering={entering(firstRow + index)}
-        style={[
-          styles.rowClip,
-          index === 0 && styles.firstRow,
-          index === data.length - 1 && styles.lastRow,
-        ]}
-      >
-        <ResultRow result={item} isDivided={index > 0} onSelect={onSelect} />
-      </Animated.View>
-    )}
-  />
-);
+export function ResultList({results, bottomSpace, onSelect}: Props) {
+  const list = useRef<SectionList<SearchResult, ResultSection>>(null);
+  // Other results start with the best one, however far the earlier ones were scrolled.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: results are what it waits for
+  useLayoutEffect(() => {
+    list.current?.getScrollResponder()?.scrollTo({y: 0, animated: false});
+  }, [results]);
+  return (
+    <SectionList
+      ref={list}
+      sections={resultSections(results)}
+      keyExtractor={({room}) => room.id}
+      stickySectionHeadersEnabled={false}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[searchListStyles.list, {paddingBottom: bottomSpace}]}
+      renderSectionHeader={({section: {level, firstRow, data}}) => (
+        <Animated.View entering={entering(firstRow)}>
+          <Text accessibilityRole="header" style={searchListStyles.title}>
+            Floor {level}
+            <Text style={styles.count}> · {data.length}</Text>
+          </Text>
+        </Animated.View>
+      )}
+      renderSectionFooter={() => <View style={styles.gap} />}
+      renderItem={({item, index, section: {firstRow, data}}) => (
+        <Animated.View
+          entering={entering(firstRow + index)}
+          style={[
+            styles.rowClip,
+            index === 0 && styles.firstRow,
+            index === data.length - 1 && styles.lastRow,
+          ]}
+        >
+          <ResultRow result={item} isDivided={index > 0} onSelect={onSelect} />
+        </Animated.View>
+      )}
+    />
+  );
+}
 
 type RowProps = {
   result: SearchResult;
