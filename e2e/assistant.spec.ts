@@ -23,12 +23,25 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await expect(page.getByText('19 left today')).toBeVisible();
   await picture('assistant-room');
 
-  await page.getByRole('textbox', {name: 'Ask about the building'}).fill('There is smoke');
+  const field = page.getByRole('textbox', {name: 'Ask about the building'});
+  await field.fill('There is smoke');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Are you in an emergency?')).toBeVisible();
   await expect(page.getByText('19 left today')).toBeVisible();
   expect(backend.sent('POST /assistant/resolve')).toHaveLength(1);
   await picture('assistant-emergency');
+
+  // A long question on a small phone leaves the way out in reach.
+  const largeScreen = page.viewportSize()!;
+  await page.setViewportSize({width: 360, height: 640});
+  await field.fill('Where do I go with my documents? '.repeat(5));
+  const top = async (name: string) => (await button(page, name).boundingBox())!.y;
+  await expect
+    .poll(async () => (await top('New chat')) - (await top('Nearest exit')))
+    .toBeGreaterThan(48);
+  await picture('assistant-long-question');
+  await field.fill('');
+  await page.setViewportSize(largeScreen);
 
   await page.getByRole('button', {name: 'Take me to Quillmere AI Library'}).click();
   await expect(page.getByRole('button', {name: 'Floor 19', pressed: true})).toBeVisible();

@@ -67,11 +67,7 @@ export function AssistantScreen() {
           if (hasMessages) thread.current?.scrollToEnd({animated: true});
         }}
         style={hasMessages && styles.underHeader}
-        contentContainerStyle={[
-          styles.column,
-          hasMessages && styles.belowLogo,
-          {paddingBottom: composerBottom + composerHeight + THREAD_END_GAP},
-        ]}
+        contentContainerStyle={[styles.column, hasMessages && styles.belowLogo]}
       >
         {hasMessages ? (
           <ChatThread
@@ -83,6 +79,8 @@ export function AssistantScreen() {
         ) : (
           <AssistantEmptyState onSelectPrompt={send} />
         )}
+        {/* Not a padding: browsers don't tell when that grows, and the thread has to move along. */}
+        <View style={{height: composerBottom + composerHeight + THREAD_END_GAP}} />
       </ScrollView>
       <View
         onLayout={({nativeEvent}) => setComposerHeight(nativeEvent.layout.height)}
