@@ -10,6 +10,10 @@ import {searchRooms} from '../src/search/roomSearch';
 /** How long the building takes to build, to search and to follow; all on this machine. */
 const ROUTE_ENDS = ['ORV-1-CORR-005', 'ORV-21-CORR-001'] as const;
 
+/** As long as the search field allows, in words that fit no room. */
+const QUESTION =
+  'could somebody tell me what became of that yellow umbrella which my cousin forgot beside your piano';
+
 main();
 
 function main() {
@@ -80,26 +84,30 @@ function buildingTime(): number {
   return middle(times);
 }
 
-/** Types the name of every room, letter by letter. */
+/**
+ * Types the name of every room, and a question that finds nothing, letter by letter. The quickest of
+ * three runs counts: whatever else the machine did is no work of the search.
+ */
 function searchTimes(): [number, number] {
-  const times = ROOM_POIS.flatMap(({name}) =>
-    Array.from(name, (_, index) => {
-      const startedAt = performance.now();
-      searchRooms(name.slice(0, index + 1));
-      return performance.now() - startedAt;
-    }),
+  const typed = [...ROOM_POIS.map(({name}) => name), QUESTION].flatMap(text =>
+    Array.from(text, (_, index) => text.slice(0, index + 1)),
   );
+  const times = Array.from(new Set(typed), query => {
+    const runs = [1, 2, 3].map(() => timeOf(() => searchRooms(query)));
+    return Math.min(...runs);
+  });
   return [middle(times), times[times.length - 1]];
 }
 
 function median(run: () => unknown): number {
   for (let i = 0; i < 500; i++) run();
-  const times = Array.from({length: 2000}, () => {
-    const startedAt = performance.now();
-    run();
-    return performance.now() - startedAt;
-  });
-  return middle(times);
+  return middle(Array.from({length: 2000}, () => timeOf(run)));
+}
+
+function timeOf(run: () => unknown): number {
+  const startedAt = performance.now();
+  run();
+  return performance.now() - startedAt;
 }
 
 function middle(times: number[]): number {

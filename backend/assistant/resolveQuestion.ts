@@ -1,5 +1,12 @@
 import {ROOM_POIS, type RoomPoi} from '../../src/building/roomDirectory';
-import {searchRooms} from '../../src/search/roomSearch';
+import {
+  isSameWord,
+  type SearchResult,
+  searchRooms,
+  withoutFillerWords,
+  withRoomWords,
+  wordsIn,
+} from '../../src/search/roomSearch';
 import {CATEGORY_ALIASES} from '../../src/search/searchVocabulary';
 
 export type Resolved =
@@ -40,22 +47,29 @@ export function resolveQuestion(question: string): Resolved {
   const office = topic && roomEndingIn(topic.roomName);
   if (office) return {kind: 'room', roomId: office.id, explanation: topic.explanation};
 
-  if (/\b(nearest|closest)\b/.test(text)) {
-    const group = groupIn(text);
+  if (/\b(nearest|closest)\b/.test(text) && !/\d{3}/.test(text)) {
+    const group = groupIn(withRoomWords(text));
     if (group) return {kind: 'room', roomId: `nearest:${group}`, explanation: null};
   }
-  const [best] = searchRooms(text.replace(/[^\p{L}\p{N}' ]/gu, ' '));
-  return best ? {kind: 'room', roomId: best.room.id, explanation: null} : {kind: 'decline'};
+  const wanted = withoutFillerWords(wordsIn(text.replace('how do i', '')).join(' '));
+  const named = searchRooms(wanted).find(result => isNamed(result, withRoomWords(wanted)));
+  return named ? {kind: 'room', roomId: named.room.id, explanation: null} : {kind: 'decline'};
+}
+
+/** The search finds more than was asked for: to it, "eat" is a part of "theater". */
+function isNamed({room, label}: SearchResult, wanted: string): boolean {
+  const aliases = CATEGORY_ALIASES[room.category] ?? [];
+  const known = wordsIn(['room', room.roomNumber, label, ...aliases].join(' '));
+  return wordsIn(wanted).every(word => known.some(other => isSameWord(word, other)));
 }
 
 const roomEndingIn = (name: string): RoomPoi | undefined =>
   ROOM_POIS.find(room => room.name.endsWith(name));
 
 function groupIn(text: string): string | null {
-  const [found] = ALIASES.filter(({alias}) => new RegExp(`\\b${alias}s?\\b`).test(text));
-  if (!found) return null;
-  const gender = found.category === 'washroom' && /\b(fe)?male\b/.exec(text);
-  return gender ? `${gender[0]}-${found.category}` : found.category;
+  const gender = /\b(fe)?male\b/.exec(text);
+  if (gender) return `${gender[0]}-washroom`;
+  return ALIASES.find(({alias}) => new RegExp(`\\b${alias}s?\\b`).test(text))?.category ?? null;
 }
 
 /** Longest first: a comfort room is no classroom, though that is a "room" too. */

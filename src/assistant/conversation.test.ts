@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {resolveQuestion} from '../../backend/assistant/resolveQuestion';
-import {findRoomById, roomForAnswer} from '../building/roomDirectory';
+import {roomForAnswer} from '../building/roomDirectory';
 import {DECLINE_TEXT, OFFLINE_TEXT, SUGGESTED_PROMPTS, UNREACHABLE_TEXT} from './assistantTexts';
 import {createConversation} from './conversation';
 import {isEmergencyQuestion} from './emergencyQuestion';
@@ -92,17 +92,27 @@ test('without internet, and in an emergency, nothing is sent', () => {
   expect(store.getState().messages[1]).toMatchObject({text: OFFLINE_TEXT});
 });
 
-test('the local backend answers what the app suggests, and refuses the rest', () => {
+test('the local backend answers what the app suggests, and hears who is in danger', () => {
   const rooms = SUGGESTED_PROMPTS.map(prompt => {
     const answer = resolveQuestion(prompt);
     return answer.kind === 'room' && roomForAnswer(answer.roomId)?.category;
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
-  expect(resolveQuestion('Nearest female cr')).toMatchObject({roomId: 'nearest:female-washroom'});
-  expect(resolveQuestion('nearest comfort room')).toMatchObject({roomId: 'nearest:washroom'});
-  expect(findRoomById((resolveQuestion('room 1804?') as typeof library).roomId)?.name).toContain(
-    'Computer Lab 4',
-  );
   expect(resolveQuestion('I am trapped')).toEqual({kind: 'emergency'});
-  expect(resolveQuestion('Write me a poem about rain')).toEqual({kind: 'decline'});
+});
+
+test.each([
+  ['Nearest female cr', '1F Female Washroom 1'],
+  ['nearest womens restroom', '1F Female Washroom 1'],
+  ['nearest comfort room', '1F Male Washroom 1'],
+  ['room 1804?', 'Computer Lab 4'],
+  ['nearest room 1804', 'Computer Lab 4'],
+  ['How do I get to the library?', 'Quillmere AI Library'],
+  ['Write me a poem about rain', undefined],
+  ['where can i eat', undefined],
+  ['what can you do', undefined],
+  ['who won the game', undefined],
+])('asked %j, the local backend names %s', (question, name) => {
+  const answer = resolveQuestion(question);
+  expect(answer.kind === 'room' ? roomForAnswer(answer.roomId)?.name : undefined).toBe(name);
 });

@@ -5,35 +5,84 @@ import {addRecentSearch, getRecentSearches} from './recentSearches';
 import {resultDetail, resultSections} from './resultSections';
 import {browseQueryFor, resultForRoom, searchRooms} from './roomSearch';
 
-const labels = (query: string) => searchRooms(browseQueryFor(query)).map(({label}) => label);
+/** The first room that a query finds, and how many follow it. */
+function found(query: string): string {
+  const [first, ...others] = searchRooms(browseQueryFor(query));
+  if (!first) return 'nothing';
+  return others.length > 0 ? `${first.label} +${others.length}` : first.label;
+}
 
-test.each<[string, number, string, string]>([
-  ['18', 15, 'Computer Lab 1', 'NETSEC Lab'],
-  ['2001', 2, 'DAD Training Room', 'Guidance and Counsel Office'],
-  ['ROOM 1804', 1, 'Computer Lab 4', 'Computer Lab 4'],
-  ['Where is room 1804?', 1, 'Computer Lab 4', 'Computer Lab 4'],
-  [' where is the  library? ', 1, 'Quillmere AI Library', 'Quillmere AI Library'],
-  [' labs', 17, 'Computer Lab 1', 'Research Collaboration Lab 2'],
-])('%j finds %i rooms, from %s to %s', (query, count, first, last) => {
-  const found = labels(query);
-  expect([found.length, found[0], found.at(-1)]).toEqual([count, first, last]);
-});
-
-test.each([
-  ['Washrooms', 26],
-  ['Fire exits', 28],
-  ['Classrooms', 37],
-  ['Lobbies', 20],
-  ['Library', 1],
-  ['stairs', 34],
-  ['21', 0],
-  ['   ', 0],
-])('%j finds %i rooms', (query, count) => expect(labels(query)).toHaveLength(count));
-
-test.each(['male cr', 'male washroom'])('%j leads nobody into a women’s washroom', query => {
-  const found = searchRooms(query);
-  expect(found.length).toBeGreaterThan(5);
-  expect(found.filter(({room}) => room.name.includes('Female'))).toEqual([]);
+test.each<[string, Record<string, string>]>([
+  [
+    'the beginning of a room number, in their order',
+    {'181': 'MAC / iOS Lab +5', '2001': 'DAD Training Room +1'},
+  ],
+  [
+    'a room number, whatever stands around it',
+    {
+      'ROOM 1804': 'Computer Lab 4',
+      'room #1804': 'Computer Lab 4',
+      'room: 1804': 'Computer Lab 4',
+      'Where is room 1804?': 'Computer Lab 4',
+      '1804 lab': 'Computer Lab 4',
+      rm1804: 'Computer Lab 4',
+      'how do i get to 1708': 'Room 1708',
+    },
+  ],
+  [
+    'digits that begin no room number',
+    {'21': 'nothing', 'room 2105': 'nothing', '1999 lab': 'nothing', 'cr 5': 'nothing'},
+  ],
+  [
+    'a kind of room',
+    {
+      Washrooms: 'Male Washroom +25',
+      'Fire exits': '1F Fire Exit Stairs 1 +27',
+      ' labs': 'Computer Lab 1 +16',
+      Classrooms: 'Room 1701 +36',
+      Lobbies: '1F Lift Lobby 1 +19',
+      ' where is the  libary? ': 'Quillmere AI Library',
+      stairs: 'Entrance Stairs 1 +33',
+    },
+  ],
+  [
+    'a kind of room on a floor',
+    {
+      'cr 21': 'Female Away Shower Area +5',
+      '18th floor cr': '18F Female Washroom 1 +3',
+      'fire exit 18': '18F Fire Exit Stairs 1 +27',
+      'comp lab 3': 'Computer Lab 3',
+    },
+  ],
+  [
+    'washrooms, for everybody and for one gender',
+    {
+      wc: '1F Female Washroom 1 +25',
+      ladies: '1F Female Washroom 1 +11',
+      'men’s': '1F Male Washroom 1 +13',
+      'male washroom': 'Male Washroom +13',
+      'male, cr': '1F Male Washroom 1 +13',
+      'male-cr': '1F Male Washroom 1 +13',
+      'males cr': '1F Male Washroom 1 +13',
+    },
+  ],
+  [
+    'some words of a name, among others',
+    {
+      'mac lab': 'MAC / iOS Lab',
+      'iot lab': 'Internet of Things Lab',
+      'guidence office, thank you': 'Guidance and Counsel Office',
+      "where do i find prof's office": 'Faculty Room',
+      'teachers room': 'Faculty Room',
+    },
+  ],
+  [
+    'words that say nothing',
+    {'   ': 'nothing', 'how to go': 'nothing', 'any room': 'nothing', 'i want to eat': 'nothing'},
+  ],
+])('%s', (_, rooms) => {
+  const queries = Object.keys(rooms);
+  expect(Object.fromEntries(queries.map(query => [query, found(query)]))).toEqual(rooms);
 });
 
 test('results are listed by floor, in the order of the best ones', () => {

@@ -6,6 +6,8 @@ import {
   CATEGORY_ALIASES,
   CATEGORY_NAMES,
   FILLER_WORDS,
+  ROOM_WORDS,
+  VAGUE_WORDS,
 } from './searchVocabulary';
 
 export type SearchResult = {
@@ -15,7 +17,14 @@ export type SearchResult = {
   categoryName: string;
 };
 
-type Entry = {room: RoomPoi; label: string; roomNumber: string; aliases: readonly string[]};
+type Entry = {
+  room: RoomPoi;
+  label: string;
+  roomNumber: string;
+  aliases: readonly string[];
+  /** Of its name and aliases. */
+  words: string[];
+};
 
 /** Nobody looks for these. */
 const UNSEARCHED_CATEGORIES = ['corridor', 'driveway', 'entrance'];
@@ -30,6 +39,12 @@ const FUZZY_SETTINGS = {
   ignoreLocation: true,
 };
 
+/** One slip in six letters: "thank" is no "think". */
+const WORD_SETTINGS = {threshold: 0.17, ignoreLocation: true};
+
+/** The matcher compares so many letters at a time. */
+const MATCHED_LETTERS = 32;
+
 /** Longer than any name. Comparing a pasted page with every room would hold up the app. */
 export const MAX_QUERY_LENGTH = 100;
 
@@ -37,9 +52,17 @@ export const MAX_QUERY_LENGTH = 100;
 export function searchRooms(query: string): SearchResult[] {
   const wanted = withoutFillerWords(query.trim().toLowerCase());
   if (wanted === '' || wanted.length > MAX_QUERY_LENGTH) return [];
+  return entriesFor(wanted).map(({room}) => resultForRoom(room));
+}
+
+/** By number, else like the whole query, else by its single words. */
+function entriesFor(wanted: string): Entry[] {
   const digits = roomNumberIn(wanted);
-  const entries = digits === null ? entriesLike(wanted) : entriesNumbered(digits);
-  return entries.map(({room}) => resultForRoom(room));
+  if (digits !== null) return entriesNumbered(digits);
+  const inRoomWords = withRoomWords(wanted);
+  // In other words than the rooms' own, a query is like a room by chance: "iot" is near "iOS".
+  const alike = inRoomWords === wanted ? entriesLike(wanted) : [];
+  return alike.length > 0 ? alike : entriesWithWords(inRoomWords);
 }
 
 export function resultForRoom(room: RoomPoi): SearchResult {
@@ -69,10 +92,12 @@ export function browseQueryFor(text: string): string {
   return BROWSE_CATEGORIES.find(chip => chip.label.toLowerCase() === label)?.query ?? text;
 }
 
-function roomNumberIn(query: string): string | null {
-  const digits = query.replace(/^room /, '').replace(/\p{P}+$/u, '');
-  return /^[0-9]+$/.test(digits) ? digits : null;
-}
+/** "ladies' toilet" in the words that the rooms bear: "female toilet". */
+export const withRoomWords = (text: string): string =>
+  text.replace(/[\p{L}'’]+/gu, word => ROOM_WORDS.get(word.replace(/['’]/g, '')) ?? word);
+
+const roomNumberIn = (query: string): string | null =>
+  /^(?:room)?[\p{P} ]*([0-9]+)[\p{P} ]*$/u.exec(query)?.[1] ?? null;
 
 const entriesNumbered = (digits: string) =>
   directory()
@@ -80,15 +105,71 @@ const entriesNumbered = (digits: string) =>
     .sort((a, b) => a.roomNumber.localeCompare(b.roomNumber));
 
 function entriesLike(query: string): Entry[] {
-  const found = directory()
-    .index.search(query)
+  const {index, longNameIndex} = directory();
+  const found = (query.length > MATCHED_LETTERS ? longNameIndex : index)
+    .search(query)
     .map(({item}) => item);
   // To the matcher, "male" is a part of "female".
-  const isForMen = query.split(' ').includes('male');
-  return isForMen ? found.filter(({room}) => !room.name.includes('Female')) : found;
+  const isForMen = /\bmale\b/.test(query);
+  const fitting = isForMen ? found.filter(({room}) => !room.name.includes('Female')) : found;
+  // "fire exit 18" means that floor; one digit may belong to a name, as in "Computer Lab 1".
+  const level = Number(/\b\d\d\b/.exec(query)?.[0]);
+  const isOnFloor = ({room}: Entry) => Number(room.level === level);
+  return fitting.sort((a, b) => isOnFloor(b) - isOnFloor(a));
 }
 
-type Directory = {entries: Entry[]; nameCounts: Map<string, number>; index: Fuse<Entry>};
+/** "1804 lab", "where do I find the mac lab": the rooms that fit every word that fits any room. */
+function entriesWithWords(query: string): Entry[] {
+  const words = wordsIn(query);
+  const numbers = words.filter(isNumber);
+  const roomNumber = numbers.filter(digits => digits.length > 2).at(-1);
+  if (roomNumber) return entriesNumbered(roomNumber);
+
+  const fitting = words
+    .filter(word => !isNumber(word) && !VAGUE_WORDS.includes(word))
+    .map(entriesWithWord)
+    .filter(entries => entries.length > 0);
+  if (fitting.length === 0) return [];
+  let found = directory().entries.filter(entry =>
+    fitting.every(entries => entries.includes(entry)),
+  );
+  for (const number of numbers) {
+    const onFloor = found.filter(({room}) => room.level === Number(number));
+    found = onFloor.length > 0 ? onFloor : found.filter(({words}) => words.includes(number));
+  }
+  return found;
+}
+
+function entriesWithWord(word: string): Entry[] {
+  const {entries, wordIndex} = directory();
+  const isBorne = entries.filter(({words}) => words.some(known => isSameWord(known, word)));
+  if (isBorne.length > 0 || word.length < 3) return isBorne;
+  // Its beginning, or a slip of the thumb; the matcher would also take "eat" for "theater".
+  const alike = wordIndex
+    .search(word)
+    .map(({item}) => item)
+    .filter(known => known[0] === word[0]);
+  return entries.filter(({words}) => words.some(known => alike.includes(known)));
+}
+
+export const wordsIn = (text: string): string[] =>
+  text
+    .toLowerCase()
+    .replace(/[.'’]/g, '')
+    .match(/\p{L}+|\d+/gu) ?? [];
+
+const isNumber = (word: string) => /^\d/.test(word);
+
+export const isSameWord = (a: string, b: string) => a === b || a === `${b}s` || `${a}s` === b;
+
+type Directory = {
+  entries: Entry[];
+  nameCounts: Map<string, number>;
+  index: Fuse<Entry>;
+  /** All that can fit a longer query than the matcher compares at a time. */
+  longNameIndex: Fuse<Entry>;
+  wordIndex: Fuse<string>;
+};
 let builtDirectory: Directory | null = null;
 
 function directory(): Directory {
@@ -111,12 +192,23 @@ function buildDirectory(): Directory {
       label: labelOf(room, nameCounts),
       roomNumber: room.roomNumber ?? '',
       aliases: aliasesOf(room),
+      words: wordsIn([nameWithoutFloor(room.name), ...aliasesOf(room)].join(' ')),
     }))
     .sort(
       (a, b) =>
         a.room.level - b.room.level || a.label.localeCompare(b.label, undefined, {numeric: true}),
     );
-  return {entries, nameCounts, index: new Fuse(entries, FUZZY_SETTINGS)};
+  const shortest = MATCHED_LETTERS * (1 - FUZZY_SETTINGS.threshold);
+  return {
+    entries,
+    nameCounts,
+    index: new Fuse(entries, FUZZY_SETTINGS),
+    longNameIndex: new Fuse(
+      entries.filter(({label}) => label.length >= shortest),
+      FUZZY_SETTINGS,
+    ),
+    wordIndex: new Fuse([...new Set(entries.flatMap(({words}) => words))], WORD_SETTINGS),
+  };
 }
 
 function labelOf({name, level}: RoomPoi, nameCounts: Map<string, number>): string {
