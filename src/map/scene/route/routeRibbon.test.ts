@@ -1,5 +1,10 @@
 import {expect, test} from 'vitest';
-import {distanceInMetres, movedBy, type Position} from '../../../building/geometry';
+import {
+  distanceInMetres,
+  metresPerDegreeAt,
+  movedBy,
+  type Position,
+} from '../../../building/geometry';
 import {nodeElevations, routingGraph} from '../../../building/routes/routingGraph';
 import {
   elevatedRoutePieces,
@@ -53,9 +58,33 @@ test('steep stairs without a number are a column and the way to its other end', 
   expect(run.every(({properties}) => properties.elevation === top)).toBe(true);
 });
 
-test('a corridor is level, a ramp rises too finely to see', () => {
-  const level = slopedPieces(START, movedBy(START, 90, 9.99), 4, 4);
-  expect(level).toHaveLength(40);
+const EAST = movedBy(START, 90, 10);
+
+// A seam would show as a dark line. A band's sides cross where it turns back or has no room to turn.
+test.each<[string, Position[], pieces: number, squareMetres: number]>([
+  ['straight on', [START, movedBy(START, 90, 3), EAST], 1, 10.6 * 0.6],
+  ['round a corner', [START, EAST, movedBy(EAST, 0, 10)], 1, 20.6 * 0.6],
+  ['a little to the right', [START, EAST, movedBy(EAST, 120, 10)], 1, 20.6 * 0.6],
+  ['back again', [START, EAST, movedBy(EAST, 300, 5)], 2, 10.6 * 0.6 + 5.6 * 0.6],
+  ['round two corners at once', [START, EAST, movedBy(EAST, 0, 0.3)], 2, 10.6 * 0.6 + 0.9 * 0.6],
+])('a level way %s has no needless seam', (_, coordinates, pieces, squareMetres) => {
+  const nodeIds = coordinates.map(() => 'ORV-17-CORR-006');
+  const {features} = elevatedRouteRibbon({nodeIds, coordinates}, 0.6);
+  expect(features).toHaveLength(pieces);
+  const areas = features.map(({geometry}) => areaOf(geometry.coordinates[0]));
+  expect(areas.reduce((sum, area) => sum + area)).toBeCloseTo(squareMetres, 1);
+});
+
+function areaOf(ring: Position[]): number {
+  const [perLongitude, perLatitude] = metresPerDegreeAt(ring[0]);
+  const doubled = ring.slice(1).reduce((sum, [x, y], i) => {
+    const [beforeX, beforeY] = [ring[i][0] - ring[0][0], ring[i][1] - ring[0][1]];
+    return sum + beforeX * (y - ring[0][1]) - (x - ring[0][0]) * beforeY;
+  }, 0);
+  return (Math.abs(doubled) / 2) * perLongitude * perLatitude;
+}
+
+test('a ramp rises too finely to see', () => {
   const ramp = slopedPieces(START, movedBy(START, 90, 2), 0, 0.5);
   expect(ramp.map(({properties}) => properties.elevation.toFixed(3))).toEqual([
     '0.025',

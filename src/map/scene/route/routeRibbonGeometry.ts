@@ -1,10 +1,11 @@
 import {TYPICAL_FLOOR_HEIGHT} from '../../../building/floors';
-import {distanceInMetres, metresPerDegreeAt, type Position} from '../../../building/geometry';
+import {distanceInMetres, type Position} from '../../../building/geometry';
 import type {Feature, Layer, LineString, Point, Polygon} from '../../../building/layers';
 import type {Route} from '../../../building/routes/routes';
 import {nodeElevations, routingGraph} from '../../../building/routes/routingGraph';
 import {ROUTE_RIBBON_ABOVE_FLOOR, ROUTE_RIBBON_WIDTH} from '../sceneStyle';
 import {FIRE_EXIT_FLIGHTS, type FireExitFlight, pointOnFlight} from './fireExitFlights';
+import {bandAround, canBend, squareAround} from './ribbonOutlines';
 
 export type RibbonProperties = {
   /** Metres above ground on which people walk here; of a column, its foot. */
@@ -13,7 +14,7 @@ export type RibbonProperties = {
   climb: number;
 };
 
-/** The middle line of a short stretch of the band, or the foot of a column. */
+/** The middle line of a stretch of the band, or the foot of a column. */
 export type RibbonPiece = Feature<LineString | Point, RibbonProperties>;
 
 type PathPart = Pick<Route, 'nodeIds' | 'coordinates'>;
@@ -44,15 +45,41 @@ export function elevatedRouteRibbon(
   route: PathPart,
   widthMetres: number,
 ): Layer<Polygon, RibbonProperties> {
-  const features = elevatedRoutePieces(route).flatMap(({properties, geometry}) => {
+  const pieces = withoutSeams(elevatedRoutePieces(route).filter(hasDirection), widthMetres);
+  const features = pieces.map(({properties, geometry}) => {
     const ring =
       geometry.type === 'Point'
         ? squareAround(geometry.coordinates, widthMetres)
-        : stripAround(geometry.coordinates[0], geometry.coordinates[1], widthMetres);
-    if (!ring) return [];
-    return [{type: 'Feature' as const, properties, geometry: polygonOf(ring)}];
+        : bandAround(geometry.coordinates, widthMetres);
+    return {type: 'Feature' as const, properties, geometry: polygonOf(ring)};
   });
   return {type: 'FeatureCollection', features};
+}
+
+const hasDirection = ({geometry: {type, coordinates}}: RibbonPiece) =>
+  type === 'Point' || distanceInMetres(coordinates[0], coordinates[1]) > 0;
+
+/** Joins what is level: the end of a piece shows as a dark line on the next one at its height. */
+function withoutSeams(pieces: RibbonPiece[], widthMetres: number): RibbonPiece[] {
+  const joined: RibbonPiece[] = [];
+  for (const piece of pieces) {
+    const before = joined.at(-1);
+    const path = before && levelPath(before, piece);
+    if (path && canBend(path.slice(-3), widthMetres)) {
+      joined[joined.length - 1] = {...piece, geometry: {type: 'LineString', coordinates: path}};
+    } else joined.push(piece);
+  }
+  return joined;
+}
+
+/** The way over both pieces, if it is level. */
+function levelPath(before: RibbonPiece, next: RibbonPiece): Position[] | null {
+  if (before.geometry.type === 'Point' || next.geometry.type === 'Point') return null;
+  const isLevel =
+    before.properties.climb === 0 &&
+    next.properties.climb === 0 &&
+    before.properties.elevation === next.properties.elevation;
+  return isLevel ? [...before.geometry.coordinates, next.geometry.coordinates[1]] : null;
 }
 
 export function elevatedRoutePieces(route: PathPart): RibbonPiece[] {
@@ -91,11 +118,13 @@ export function slopedPieces(
   toElevation: number,
 ): RibbonPiece[] {
   const rise = toElevation - fromElevation;
-  const count = Math.max(
-    1,
-    Math.ceil(distanceInMetres(from, to) / RIBBON_PIECE_LENGTH_METRES),
-    Math.ceil(Math.abs(rise) / RIBBON_PIECE_CLIMB_METRES),
-  );
+  const count =
+    rise === 0
+      ? 1
+      : Math.max(
+          Math.ceil(distanceInMetres(from, to) / RIBBON_PIECE_LENGTH_METRES),
+          Math.ceil(Math.abs(rise) / RIBBON_PIECE_CLIMB_METRES),
+        );
   const pointAt = (share: number): Position => [
     from[0] + (to[0] - from[0]) * share,
     from[1] + (to[1] - from[1]) * share,
@@ -121,41 +150,6 @@ export function runPiece(
     properties: {elevation, climb},
     geometry: {type: 'LineString', coordinates: [from, to]},
   };
-}
-
-/** Reaches half its width beyond both ends, so that bends have no gaps. Null without a direction. */
-export function stripAround(from: Position, to: Position, widthMetres: number): Position[] | null {
-  const [perLongitude, perLatitude] = metresPerDegreeAt(from);
-  const east = (to[0] - from[0]) * perLongitude;
-  const north = (to[1] - from[1]) * perLatitude;
-  const length = Math.hypot(east, north);
-  if (length === 0) return null;
-
-  const alongEast = (east / length) * (widthMetres / 2);
-  const alongNorth = (north / length) * (widthMetres / 2);
-  const corner = (end: Position, along: number, left: number): Position => [
-    end[0] + (along * alongEast - left * alongNorth) / perLongitude,
-    end[1] + (along * alongNorth + left * alongEast) / perLatitude,
-  ];
-  return [
-    corner(from, -1, 1),
-    corner(from, -1, -1),
-    corner(to, 1, -1),
-    corner(to, 1, 1),
-    corner(from, -1, 1),
-  ];
-}
-
-export function squareAround([longitude, latitude]: Position, widthMetres: number): Position[] {
-  const [perLongitude, perLatitude] = metresPerDegreeAt([longitude, latitude]);
-  const [x, y] = [widthMetres / 2 / perLongitude, widthMetres / 2 / perLatitude];
-  return [
-    [longitude - x, latitude - y],
-    [longitude + x, latitude - y],
-    [longitude + x, latitude + y],
-    [longitude - x, latitude + y],
-    [longitude - x, latitude - y],
-  ];
 }
 
 function pathElevations({nodeIds, coordinates}: PathPart): number[] {
