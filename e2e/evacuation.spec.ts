@@ -83,15 +83,19 @@ test('who never allowed anything sees the way out at once, and is found with one
   await signIn('student');
   await allowAlerts(page);
   await page.reload();
+  await page.evaluate(noteWhatIsSaid);
+  const lastSaid = () => page.evaluate(() => document.body.dataset.lastSaid);
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await alertAndEvacuate(page);
   await expect(button(page, 'Tap to find your position')).toBeVisible();
+  expect(await lastSaid()).toBe('Tap to find your position');
   await expect(page.getByRole('dialog')).toBeHidden();
   await picture('evacuation-position-unknown');
   await button(page, 'Tap to find your position').click();
   await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
     timeout: 60_000,
   });
+  await expect.poll(lastSaid).toMatch(TURN);
 });
 
 test('"Change route" goes through the exits, and the last one survives a restart', async ({
@@ -161,6 +165,14 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
 });
 
 const TURN = / in \d+ m$/;
+
+/** What a screen reader is asked to say. */
+function noteWhatIsSaid() {
+  const ariaNotify = (text: string) => {
+    document.body.dataset.lastSaid = text;
+  };
+  Object.assign(document, {ariaNotify});
+}
 
 /** A screen reader finds what the cover of a loading map hides: notes a turn that is there by then. */
 function watchTurnsWhileLoading() {
