@@ -1,14 +1,14 @@
 import {expect, jest, test} from '@jest/globals';
-import {useNetInfo} from '@react-native-community/netinfo';
 import {act, renderHook} from '@testing-library/react-native';
 import {buildAlert, raiseAlert} from '../src/emergency/alerts/alertQueue';
 import {useAlertQueueRetry} from '../src/emergency/alerts/useAlertQueueRetry';
+import {network} from './android/network';
 
 test('an alert goes on trying in a network that Android finds no internet in', async () => {
   jest.useFakeTimers();
   const isBackendAsked = jest.fn(async () => new Response(null, {status: 503}));
   globalThis.fetch = isBackendAsked as never;
-  jest.mocked(useNetInfo).mockReturnValue({isConnected: true, isInternetReachable: false} as never);
+  network.setState({isInternetReachable: false});
   await raiseAlert(buildAlert('red'));
   renderHook(useAlertQueueRetry);
   await act(() => jest.advanceTimersByTimeAsync(1000));

@@ -27,8 +27,9 @@ module.exports = {
     ...setupFiles,
     '@rnmapbox/maps/setup-jest',
     'react-native-gesture-handler/jestSetup',
-    '<rootDir>/phone-tests/mocks.ts',
+    '<rootDir>/phone-tests/android/modules.ts',
   ],
+  setupFilesAfterEnv: ['<rootDir>/phone-tests/android/crashes.ts'],
   silent: true,
   // The mocks leave timers behind.
   forceExit: true,

@@ -1,13 +1,13 @@
 import {expect, jest, test} from '@jest/globals';
-import {MapView as NativeMapView} from '@rnmapbox/maps';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {type MapHandle, MapView} from '../src/map/kit/MapView';
+import {layOutMap, nativeMap} from './hands';
 
 const START = {centerCoordinate: [1, 2], zoomLevel: 18, pitch: 0, heading: 0};
 const LIMITS = {minZoom: 16, maxZoom: 22, southWest: [0, 0], northEast: [3, 3]};
 
-test('a map opens where it was asked to look before it had a size, and tells when it rests', () => {
+test('a map opens where it was asked to look before it had a size, and tells when it rests', async () => {
   jest.useFakeTimers();
   const map = createRef<MapHandle>();
   const onIdle = jest.fn();
@@ -22,14 +22,12 @@ test('a map opens where it was asked to look before it had a size, and tells whe
     />,
   );
   act(() => map.current?.moveCamera({centerCoordinate: [2, 2], animationDuration: 500}));
-  const [, frame] = screen.UNSAFE_getByType(NativeMapView).findAll(() => true);
-  fireEvent(frame, 'layout', {nativeEvent: {layout: {width: 400, height: 800}}});
+  await layOutMap();
   const {defaultStop} = screen.UNSAFE_getByType('RNMBXCamera' as never).props;
   expect(defaultStop).toMatchObject({zoom: 18, duration: 0});
   expect(JSON.parse(defaultStop.centerCoordinate).geometry.coordinates).toEqual([2, 2]);
 
-  // Android's own "idle" doesn't come while anything moves on the map.
-  fireEvent(screen.UNSAFE_getByType('RNMBXMapView' as never), 'cameraChanged', {
+  fireEvent(nativeMap(), 'cameraChanged', {
     nativeEvent: {
       payload: {
         properties: {center: [2, 2], zoom: 19, pitch: 0, heading: 0},

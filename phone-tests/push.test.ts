@@ -1,19 +1,20 @@
 import {expect, jest, test} from '@jest/globals';
 import {push} from '../src/platform/network/push';
+import {openWith} from './android/notifications';
 
-const tapOn = (identifier: string) => ({
-  notification: {request: {identifier, content: {title: null, data: {alertId: identifier}}}},
-});
+test('Android opens the app with an old tap again and again: it counts once', async () => {
+  const opened = (alertId: string) => ({title: null, data: {alertId}});
+  openWith('first');
+  expect(await push.launchMessage()).toEqual(opened('first'));
 
-test('Android hands the tap that started the app over at every later start: it counts once', async () => {
-  const lastTap = jest.spyOn(
-    jest.requireMock<typeof import('expo-notifications')>('expo-notifications'),
-    'getLastNotificationResponse',
-  );
-  lastTap.mockReturnValue(tapOn('first') as never);
-  expect(await push.launchMessage()).toEqual({title: null, data: {alertId: 'first'}});
-  lastTap.mockReturnValue(tapOn('second') as never);
-  expect(await push.launchMessage()).toEqual({title: null, data: {alertId: 'second'}});
-  lastTap.mockReturnValue(tapOn('first') as never);
-  expect(await push.launchMessage()).toBeNull();
+  const onOpened = jest.fn();
+  const stop = push.onMessageOpened(onOpened);
+  openWith('second');
+  expect(onOpened.mock.calls).toEqual([[opened('second')]]);
+  stop();
+
+  for (const tap of ['first', 'second']) {
+    openWith(tap);
+    expect(await push.launchMessage()).toBeNull();
+  }
 });
