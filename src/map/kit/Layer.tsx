@@ -40,7 +40,7 @@ const COMPONENTS = {
   'fill-extrusion': FillExtrusionLayer,
 } as unknown as Record<LayerType, ComponentType<Record<string, unknown>>>;
 
-/** Android keeps every property that a later style no longer names: such a style needs a new layer. */
+/** Android keeps each property that a later style doesn't name, so such a style gets a new layer. */
 export const Layer = (props: LayerProps) => (
   <NamedLayer key={Object.keys(props.style).sort().join()} {...props} />
 );
@@ -50,11 +50,8 @@ function NamedLayer({id, type, source, sourceLayer, minZoom, maxZoom, ...props}:
   const style = useUnchanged(props.style);
   const place = useLayerPlace(id);
   const surroundingSource = useContext(SourceContext);
-  const trimOffset = useTrimOffset(type === 'line' && source === undefined);
-  const nativeStyle = useMemo(
-    () => ({...phoneStyle(type, style), ...(trimOffset && {lineTrimOffset: trimOffset})}),
-    [type, style, trimOffset],
-  );
+  const trim = useTrimOffset(type === 'line' && source === undefined);
+  const nativeStyle = useMemo(() => ({...phoneStyle(type, style), ...trim}), [type, style, trim]);
 
   if (place === null) return null;
   const NativeLayer = COMPONENTS[type];
@@ -90,11 +87,11 @@ function useLayerPlace(id: string) {
 function useTrimOffset(isLine: boolean) {
   const shownFraction = useContext(SourceContext)?.shownFraction;
   const fraction = useStore(shownFraction ?? WHOLE);
-  const hasOffset = isLine && Boolean(shownFraction);
-  return useMemo(() => {
-    if (!hasOffset) return null;
-    return fraction < 1 ? [fraction, 1] : [0, 0];
-  }, [hasOffset, fraction]);
+  const isTrimmed = isLine && Boolean(shownFraction);
+  return useMemo(
+    () => isTrimmed && {lineTrimOffset: fraction < 1 ? [fraction, 1] : [0, 0]},
+    [isTrimmed, fraction],
+  );
 }
 
 const WHOLE = createStore(() => 1);

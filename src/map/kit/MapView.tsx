@@ -78,12 +78,12 @@ export type MapViewProps = {
 };
 
 /**
- * Milliseconds without a change after which the camera has come to rest. The library's own "idle" also
- * waits for tiles that a bad network holds back, and for everything that moves on the map: while the
- * user's dot walks, it never comes. Nor does the library tell when a hand that lies still is lifted.
+ * After so many milliseconds without a change the camera rests. The library's own "idle" also waits for
+ * late tiles, and never comes while the user's dot moves.
  */
-const CAMERA_AT_REST = 150;
-const HAND_AT_REST = 500;
+const CAMERA_REST_MILLISECONDS = 150;
+/** A hand may lie still for a moment; the library doesn't tell when it is lifted. */
+const HAND_REST_MILLISECONDS = 500;
 
 type NativeProps = ComponentProps<typeof NativeMapView>;
 type NativeCameraState = Parameters<NonNullable<NativeProps['onCameraChanged']>>[0];
@@ -110,7 +110,7 @@ export function MapView({
   const [moves] = useState(() => createMoveMerger());
   const [gestureMaxZoom, setGestureMaxZoom] = useState<number | null>(null);
   const baseStyle = useBaseStyle(groundStyle, onFullyRendered);
-  // The library has no camera before it knows the view's size: the map opens where moves led till then.
+  // There is no camera before the view has its size: the map opens where earlier moves lead.
   const [start, setStart] = useState<CameraMove>(initialCamera);
 
   useImperativeHandle(ref, () => ({
@@ -123,16 +123,17 @@ export function MapView({
 
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
-  const handleRest = () => {
+  const restAfter = (milliseconds: number) => {
     clearTimeout(rest.current);
-    setGestureMaxZoom(null);
-    onIdle?.();
+    rest.current = setTimeout(() => {
+      setGestureMaxZoom(null);
+      onIdle?.();
+    }, milliseconds);
   };
 
   const reportCamera = (state: NativeCameraState) => {
     const reported = cameraState(state);
-    clearTimeout(rest.current);
-    rest.current = setTimeout(handleRest, reported.isGestureActive ? HAND_AT_REST : CAMERA_AT_REST);
+    restAfter(reported.isGestureActive ? HAND_REST_MILLISECONDS : CAMERA_REST_MILLISECONDS);
     if (reported.isGestureActive) {
       moves.forget();
       // Never below the zoom that the camera already has: the map would jump under the fingers.
@@ -163,7 +164,6 @@ export function MapView({
         anchors.handleDrawn();
         baseStyle.onDidFinishLoadingStyle();
       }}
-      onMapIdle={handleRest}
     >
       <Camera
         ref={camera}
