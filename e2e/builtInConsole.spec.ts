@@ -52,6 +52,14 @@ test('an account without a role finds its way from the alerts to the map', async
   await expect(page.getByRole('switch', {name: 'Hide other floors'})).toBeVisible();
   await picture('console-map-3d');
 
+  // Turned on its side, the phone still offers the way back to the hidden controls.
+  const hideControls = page.getByRole('switch', {name: 'Hide controls'});
+  await hideControls.click();
+  await page.setViewportSize({width: 740, height: 360});
+  await expect(hideControls).toBeInViewport({ratio: 1});
+  await hideControls.click();
+  await expect(button(page, 'Switch to 2D')).toBeVisible();
+
   expect(backend.state.requests.filter(({path}) => path.startsWith('/admin'))).toEqual([]);
 });
 

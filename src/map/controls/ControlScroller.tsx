@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useRef} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 import {CONTROL_COLUMN_GAP, MAP_CONTROL_ICON_SIZE} from './mapControlStyles';
 
@@ -9,18 +9,27 @@ type Props = {
 };
 
 /** Controls one below the other. On a short screen they scroll. */
-export const ControlScroller = ({isPassable = false, children}: Props) => (
-  <ScrollView
-    scrollEnabled={!isPassable}
-    showsVerticalScrollIndicator={false}
-    // It shows that more controls follow.
-    fadingEdgeLength={MAP_CONTROL_ICON_SIZE}
-    style={[styles.scroller, isPassable && styles.passable]}
-    contentContainerStyle={[styles.controls, isPassable && styles.passable]}
-  >
-    {children}
-  </ScrollView>
-);
+export function ControlScroller({isPassable = false, children}: Props) {
+  const scroller = useRef<ScrollView>(null);
+  // Once the window has turned, nobody could scroll to the control that ends this.
+  const keepLastInReach = () => {
+    if (isPassable) scroller.current?.scrollToEnd({animated: false});
+  };
+  return (
+    <ScrollView
+      ref={scroller}
+      scrollEnabled={!isPassable}
+      onLayout={keepLastInReach}
+      showsVerticalScrollIndicator={false}
+      // It shows that more controls follow.
+      fadingEdgeLength={MAP_CONTROL_ICON_SIZE}
+      style={[styles.scroller, isPassable && styles.passable]}
+      contentContainerStyle={[styles.controls, isPassable && styles.passable]}
+    >
+      {children}
+    </ScrollView>
+  );
+}
 
 /** How far badges stand out of their controls; the scroller would clip them there. */
 export const BADGE_OUTSET = 2;
