@@ -96,15 +96,18 @@ export function createRadioMapFloors() {
     show({isLoading: false});
   }
 
-  const versionOf = (floorId: string) =>
-    store.getState().floors.versions.find(version => version.floorId === floorId)?.version ?? 0;
+  /** 0 while an older version is back in use: then a colleague changed the floor, not a publication. */
+  function publishedVersion(floorId: string): number {
+    const current = store.getState().floors.versions.find(version => version.floorId === floorId);
+    return current && typeof current.restoredFrom !== 'number' ? current.version : 0;
+  }
 
   /** True once the floor is published and the list shows it; until then, nothing else is. */
   async function publish(floorId: string): Promise<boolean> {
     if (store.getState().publishingFloorId !== null) return false;
     show({publishingFloorId: floorId, publishErrorText: ''});
     const token = await findSessionToken();
-    const versionBefore = versionOf(floorId);
+    const versionBefore = publishedVersion(floorId);
     const {status, body} = token
       ? await publishRadioMapFloor(floorId, token)
       : {status: 401, body: null};
@@ -113,7 +116,7 @@ export function createRadioMapFloors() {
     if (token) await reload();
     // The server may have finished although its answer never came.
     const isPublished =
-      isAnswered || (status === NO_CONNECTION && versionOf(floorId) > versionBefore);
+      isAnswered || (status === NO_CONNECTION && publishedVersion(floorId) > versionBefore);
     show({
       publishingFloorId: null,
       publishErrorText: isPublished ? '' : publishFailedText(status),

@@ -14,9 +14,9 @@ const version = (number: number, floorId = 'ORV-17', restoredFrom: number | null
   publishedAt: '',
   restoredFrom,
 });
-const floorsAt = (number: number) => ({
+const floorsAt = (number: number, restoredFrom: number | null = null) => ({
   status: 200,
-  body: {uploads: [], versions: [version(number)]},
+  body: {uploads: [], versions: [version(number, 'ORV-17', restoredFrom)]},
 });
 const NO_ANSWER = {status: 0, body: null};
 
@@ -52,14 +52,17 @@ test('one tap publishes once, until the list is there again', async () => {
   expect(calls.publishRadioMapFloor).toHaveBeenCalledOnce();
 });
 
+const UNREACHABLE_TEXT = 'Could not reach the server. Check the connection and try again.';
+
 test.each([
-  ['a newer version', 5, true, ''],
-  ['the same one', 4, false, 'Could not reach the server. Check the connection and try again.'],
+  ['a newer version', floorsAt(5), true, ''],
+  ['the same one', floorsAt(4), false, UNREACHABLE_TEXT],
+  ['an older one that a colleague put back', floorsAt(5, 3), false, UNREACHABLE_TEXT],
 ])('a publication without an answer: the list shows %s', async (_, after, isPublished, text) => {
   const holder = createRadioMapFloors();
   await holder.reload();
   calls.publishRadioMapFloor.mockResolvedValue(NO_ANSWER);
-  calls.fetchRadioMapFloors.mockResolvedValue(floorsAt(after));
+  calls.fetchRadioMapFloors.mockResolvedValue(after);
   expect(await holder.publish('ORV-17')).toBe(isPublished);
   expect(holder.store.getState().publishErrorText).toBe(text);
 });
