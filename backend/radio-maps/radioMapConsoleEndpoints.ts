@@ -153,9 +153,11 @@ export const radioMapConsoleEndpoints = [
       const versions = state.radioMaps.read().versions.get(floorId) ?? [];
       const older = versions.find(({radioMap}) => radioMap.version === Number(version));
       if (!older) throw new Refusal(404, 'no-such-version');
-      if (older === versions.at(-1)) throw new Refusal(409, 'already-in-use');
-      const {fingerprints} = older.radioMap;
-      const restoredFrom = older.radioMap.version;
+      const current = versions.at(-1);
+      if (older === current) throw new Refusal(409, 'already-in-use');
+      const {fingerprints, version: restoredFrom} = older.radioMap;
+      // Asked again, as after a lost answer, it is back already.
+      if (current?.restoredFrom === restoredFrom) return ok({version: current.radioMap.version});
       return ok({
         version: addVersion(state, floorId, fingerprints, account.displayName, restoredFrom),
       });

@@ -128,7 +128,8 @@ test('an older version comes back as a new one', async () => {
   await upload('A', 'P1', HERE, -60);
   await publish();
   expect((await call(`POST ${versions}/2/restore`)).status).toBe(409);
-  expect((await call(`POST ${versions}/1/restore`)).body).toEqual({version: 3});
+  for (const _ of ['asked', 'asked again after a lost answer'])
+    expect((await call(`POST ${versions}/1/restore`)).body).toEqual({version: 3});
   expect((await call(`GET ${versions}`)).body.versions).toMatchObject([
     {version: 3, restoredFrom: 1, publisherName: 'Tomas Reyes'},
     {version: 2, restoredFrom: null, fingerprintCount: 1},
