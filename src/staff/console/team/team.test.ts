@@ -189,19 +189,45 @@ test('a list that was asked for before a change does not undo it', async () => {
   expect(result.current.users?.[0].role).toBe('dispatcher');
 });
 
-test('an invite whose revocation went without an answer is gone when the list says so', async () => {
+const invite = {id: '7', email: 'a@x.org', role: 'admin', expiresAt: '2025-03-05T00:00:00Z'};
+
+async function openInvites(...invites: object[]) {
   const {result} = renderHook(() => useTeamInvites());
   await wait(0);
-  const invite = {id: '7', email: 'a@x.org', role: 'admin', expiresAt: '2025-03-05T00:00:00Z'};
-  await calls[0].answer({invites: [invite]});
-  let isRevoked: Promise<boolean> | undefined;
+  await calls[0].answer({invites});
+  return result;
+}
+
+test.each([
+  ['without an answer', () => calls[1].fail(), true],
+  ['after it was accepted', () => calls[1].answer({error: 'not-found'}, 404), false],
+])('an invite revoked %s goes from the list', async (_, end, isRevoked) => {
+  const result = await openInvites(invite);
+  let revoking: Promise<boolean> | undefined;
   act(() => {
-    isRevoked = result.current.revoke('7');
+    revoking = result.current.revoke('7');
   });
   await wait(0);
   expect(result.current.revokingId).toBe('7');
-  await calls[1].fail();
+  await end();
   await calls[2].answer({invites: []});
-  expect(await isRevoked).toBe(true);
+  expect(await revoking).toBe(isRevoked);
   expect(result.current).toMatchObject({invites: [], revokingId: null});
+});
+
+test.each([
+  ['was sent when the list has it', [invite], 'sent'],
+  ['failed when the list has another', [{...invite, role: 'responder'}], 'failed'],
+])('an invite without an answer %s', async (_, invites, outcome) => {
+  const result = await openInvites();
+  let sending: Promise<string> | undefined;
+  act(() => {
+    sending = result.current.send(' A@x.org', 'admin');
+  });
+  await wait(0);
+  await calls[1].fail();
+  expect(result.current.isSending).toBe(true);
+  await calls[2].answer({invites});
+  expect(await sending).toBe(outcome);
+  expect(result.current).toMatchObject({invites, isSending: false});
 });

@@ -6,6 +6,7 @@ import {
   INVITES_LOAD_FAILED_TEXT,
   type InviteRole,
   loadPendingInvitesOnServer,
+  type PendingInvite,
   revokeInviteOnServer,
   type SendInviteResult,
   sendInviteOnServer,
@@ -20,10 +21,12 @@ export function useTeamInvites() {
   async function send(email: string, role: InviteRole): Promise<SendInviteResult> {
     setIsSending(true);
     const token = await findSessionToken();
-    const result = token === null ? 'failed' : await sendInviteOnServer(token, email, role);
+    let result = token === null ? 'failed' : await sendInviteOnServer(token, email, role);
+    // Also after a refusal, which may tell of an invite that isn't listed yet.
+    const reloading = reload();
+    // Without an answer it may have been sent all the same.
+    if (result === 'failed' && isListed(await reloading, email, role)) result = 'sent';
     setIsSending(false);
-    // Also after a refusal or a lost answer: the invite may be there all the same.
-    reload();
     return result;
   }
 
@@ -37,10 +40,13 @@ export function useTeamInvites() {
   async function revokeAndCheck(inviteId: string): Promise<boolean> {
     const token = await findSessionToken();
     const status = token === null ? null : await revokeInviteOnServer(token, inviteId);
-    if (status === 200) change(held => held.filter(({id}) => id !== inviteId));
-    if (status !== NO_CONNECTION) return status === 200;
+    if (status === 200) {
+      change(held => held.filter(({id}) => id !== inviteId));
+      return true;
+    }
+    // One that ended meanwhile goes from the list, but its owner may have accepted it.
     const left = await reload();
-    return left?.every(({id}) => id !== inviteId) ?? false;
+    return status === NO_CONNECTION && left !== null && left.every(({id}) => id !== inviteId);
   }
 
   return {
@@ -53,3 +59,7 @@ export function useTeamInvites() {
     revoke,
   };
 }
+
+const isListed = (invites: PendingInvite[] | null, email: string, role: InviteRole) =>
+  invites?.some(invite => invite.email === email.trim().toLowerCase() && invite.role === role) ??
+  false;
