@@ -93,6 +93,11 @@ test('the student says that they are safe', async ({page: student, browser, sign
   await button(colleague, 'Assign').click();
   await expect(colleague.getByRole('dialog')).toBeVisible();
 
+  backend.fault({method: 'POST', path: '/admin/alerts/*', status: 503, times: 1});
+  await closeAnyway.click();
+  const failure = dispatcher.getByRole('dialog').getByRole('alert');
+  await expect(failure).toHaveText("Couldn't close. Try again.");
+
   // An equal request that hangs holds nothing up.
   backend.fault({method: 'GET', path: '/admin/alerts', isHeld: true, times: 1});
   await dispatcher.evaluate(() => void fetch('/api/admin/alerts'));

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY, TEXT_SECONDARY, WHITE} from '../colorTokens';
+import {ErrorText} from '../ErrorText';
 import {PillButton} from '../PillButton';
 import {PillLabel} from '../PillLabel';
 import {FONT_FAMILY, FONT_SIZE_BODY, FONT_SIZE_HEADLINE, FONT_SIZE_SECONDARY} from '../typography';
@@ -12,6 +13,8 @@ type Props = {
   visible: boolean;
   title: string;
   message?: string;
+  /** Takes the message's place. */
+  errorText?: string;
   confirmText?: string;
   cancelText?: string;
   onConfirm: () => void;
@@ -26,6 +29,7 @@ export function ConfirmModal({
   visible,
   title,
   message,
+  errorText = '',
   confirmText = 'Confirm',
   cancelText = 'Cancel',
   onConfirm,
@@ -46,7 +50,8 @@ export function ConfirmModal({
             <Text accessibilityRole="header" style={styles.title}>
               {title}
             </Text>
-            {!!message && <Text style={styles.message}>{message}</Text>}
+            {!!message && errorText === '' && <Text style={styles.message}>{message}</Text>}
+            <ErrorText text={errorText} style={styles.message} />
           </ScrollView>
           <View style={styles.buttons}>
             <PillButton

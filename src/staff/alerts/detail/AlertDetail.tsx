@@ -124,10 +124,8 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
         // Over another alert, which a message may open, it would seem to be about that one.
         visible={closing !== null && !isCloseOutdated && isFocused}
         title="Close this alert?"
-        message={
-          errors.close ||
-          (closeState ? `${closeConfirmMessage(closeState)} This can't be undone.` : '')
-        }
+        message={closeState ? `${closeConfirmMessage(closeState)} This can't be undone.` : ''}
+        errorText={errors.close}
         confirmText="Close alert"
         loading={running === 'close'}
         onConfirm={handleConfirmClose}
