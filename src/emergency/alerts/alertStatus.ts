@@ -13,6 +13,7 @@ import {
 import {clearLastAlertId, lastAlertId} from './alertQueue';
 import {isSuccess, TIMEOUT_MILLISECONDS} from './emergencyRequest';
 import {installId} from './ids';
+import {isTakenBack} from './pendingAnswers';
 
 const SHARED_MILLISECONDS = 10_000;
 
@@ -75,8 +76,11 @@ export async function requestAlertStatus(alertId: string): Promise<AlertStatusRe
     timeoutMilliseconds: TIMEOUT_MILLISECONDS,
   });
   if (!isSuccess(status) || !answer) return null;
-  // Who can say how an alert stands has it, also where the phone never learned that it arrived.
-  recordAlertEventOnce({alertId, kind: 'delivered', at: new Date().toISOString()}, accountId);
+  // Who can say how an alert stands has it, also where the phone never learned that it arrived. One
+  // that was taken back stays so until responders know that its student is safe.
+  if (!isTakenBack(alertId)) {
+    recordAlertEventOnce({alertId, kind: 'delivered', at: new Date().toISOString()}, accountId);
+  }
   const recorded = eventsForAlert(alertEvents(accountId), alertId);
   for (const event of newStatusEvents(recorded, alertId, answer)) {
     recordAlertEvent(event, accountId);

@@ -18,7 +18,7 @@ export type TimelineRow = {
 export type AlertSummary = {alertId: string; urgencyLabel: string; madeAt: string};
 
 /** While nobody has answered an alert, this depends on where it is. */
-const WAIT_TEXTS: Record<AlertWait, StatusText> = {
+export const WAIT_TEXTS: Record<AlertWait, StatusText> = {
   kept: {title: 'Waiting for signal', detail: "It sends once you're back online."},
   'kept-while-open': {
     title: 'Waiting for signal',
@@ -29,6 +29,9 @@ const WAIT_TEXTS: Record<AlertWait, StatusText> = {
     detail: 'Call Security now, or alert responders again.',
   },
 };
+
+/** Sending also goes on by itself, but later: Android lets a sleeping phone send now and then only. */
+export const KEEP_OPEN_TEXT = 'Keep this app open until then.';
 
 const STAY_DETAIL = 'Stay where you are if it is safe, and keep this phone with you.';
 
@@ -87,6 +90,10 @@ export function timelineRows(
   }
   return rows;
 }
+
+/** Whether the alert is on the phone, and goes out by itself. */
+export const isWaitingForSignal = (events: readonly AlertEvent[], wait: AlertWait): boolean =>
+  wait === 'kept' && events.length > 0 && isUnanswered(events);
 
 const isUnanswered = (events: readonly AlertEvent[]) =>
   !events.some(({kind}) => ['delivered', 'safe', 'refused'].includes(kind));

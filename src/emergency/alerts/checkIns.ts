@@ -19,11 +19,12 @@ import {
   updateQueuedUrgency,
 } from './alertQueue';
 import {canAlertAgain} from './alertTexts';
-import {isRefusal, isSuccess, postToBackend} from './emergencyRequest';
+import {isRefusal, isSuccess, leavesArrivalOpen, postToBackend} from './emergencyRequest';
 import {emergencyStorage} from './emergencyStorage';
 import {installId} from './ids';
 import {oneAtATime} from './oneAtATime';
 import {
+  ANSWERS_KEY,
   addPendingAnswer,
   isAnswerPending,
   isTakenBack,
@@ -31,14 +32,19 @@ import {
   pendingAnswers,
   removePendingAnswer,
 } from './pendingAnswers';
-import {alertWait} from './queuedAlerts';
+import {alertWait, QUEUE_KEY, queuedAlerts} from './queuedAlerts';
 import type {Urgency} from './urgencies';
 
 /**
- * "told": responders know. "saved": it goes out by itself. "failed": nothing has changed.
- * "refused": the backend takes no alert from this phone.
+ * "told": responders know. "saved": it goes out by itself. "saved-while-open": only as long as the app
+ * runs, as the phone has no space for it. "failed": nothing has changed. "refused": the backend takes
+ * no alert from this phone.
  */
-export type HelpOutcome = 'told' | 'saved' | 'failed' | 'refused';
+export type HelpOutcome = 'told' | 'saved' | 'saved-while-open' | 'failed' | 'refused';
+
+const NOT_FOUND = 404;
+/** What was given up without an answer may still reach the backend for so long. */
+const LATE_MILLISECONDS = 2 * 60_000;
 
 /** Alerts whose student has said "I'm safe": a late answer must not raise them again. */
 const safeAlertIds = new Set<string>();
@@ -81,7 +87,7 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
     updateQueuedUrgency(alertId, urgency);
     recordAlertEvent({alertId, kind: 'urgencyChanged', at: now(), urgency}, accountId);
     const sending = sendWhatWaits();
-    if (queued && !queued.isOnItsWay) return 'saved';
+    if (queued && !queued.isOnItsWay) return savedOutcome();
     await sending;
     return outcomeOf(answer);
   }
@@ -105,7 +111,7 @@ function outcomeOf(answer: PendingAnswer): HelpOutcome {
   const {accountId} = answer;
   if (safeAlertIds.has(answer.alertId)) return 'failed';
   const alertId = lastAlertId(accountId) ?? answer.alertId;
-  if (isAnswerPending(answer) || queuedAlertState(alertId)) return 'saved';
+  if (isAnswerPending(answer) || queuedAlertState(alertId)) return savedOutcome();
   return hasAlertEvent(alertId, 'refused', accountId) ? 'refused' : 'told';
 }
 
@@ -122,8 +128,18 @@ async function raiseAgain(
 
 async function raiseNewAlert(urgency: Urgency, accountId: string | null): Promise<HelpOutcome> {
   const outcome = await raiseAlert(buildAlert(urgency), accountId);
-  return outcome === 'sent' ? 'told' : outcome === 'queued' ? 'saved' : 'refused';
+  if (outcome === 'queued') return savedOutcome();
+  return outcome === 'sent' ? 'told' : 'refused';
 }
+
+const savedOutcome = () => (isAllStored() ? 'saved' : 'saved-while-open');
+
+/** Whether everything that waits would survive a restart. */
+const isAllStored = () => [QUEUE_KEY, ANSWERS_KEY].every(emergencyStorage.isStored);
+
+/** Whether an alert or answer still has to go out, and would also do so after a restart. */
+export const isAnythingKept = (): boolean =>
+  isAllStored() && (queuedAlerts().length > 0 || pendingAnswers().length > 0);
 
 /** One attempt for every alert and answer that waits on the phone. */
 export async function sendWhatWaits(): Promise<void> {
@@ -138,9 +154,22 @@ const sendPendingAnswers = oneAtATime(async () => {
     if (queuedAlertState(answer.alertId) || !isAnswerPending(answer)) continue;
     const status = await postInTurn(answer, () => isAnswerPending(answer));
     if (status === NO_CONNECTION) return;
+    if (status === NOT_FOUND && mayStillArrive(answer)) continue;
     if (isFinalCheckInAnswer(status)) await finishAnswer(answer, isSuccess(status));
   }
 });
+
+/** Whether the alert may reach the backend after the "I'm safe" about it. */
+function mayStillArrive({alertId, accountId}: PendingAnswer): boolean {
+  const events = eventsForAlert(alertEvents(accountId), alertId);
+  const withdrawn = events.find(({kind}) => kind === 'safe');
+  if (!withdrawn || events.some(({kind}) => kind === 'delivered')) return false;
+  return mayStillBeUnderWay(Date.parse(withdrawn.at));
+}
+
+/** When the phone's clock is set back, the time lies ahead. */
+const mayStillBeUnderWay = (givenUpAt: number): boolean =>
+  Math.abs(Date.now() - givenUpAt) < LATE_MILLISECONDS;
 
 async function finishAnswer(answer: PendingAnswer, isTaken: boolean) {
   const {alertId, accountId, urgency} = answer;
@@ -149,6 +178,8 @@ async function finishAnswer(answer: PendingAnswer, isTaken: boolean) {
     recordAlertEventOnce({alertId, kind: 'delivered', at: now()}, accountId);
     if (!urgency) recordAlertEventOnce({alertId, kind: 'safe', at: now()}, accountId);
   }
+  // "I'm safe" is said again until nothing can arrive after it that sends responders out in vain.
+  if (isTaken && !urgency && mayStillBeUnderWay(helpGivenUpAt.get(alertId) ?? 0)) return;
   removePendingAnswer(answer);
   const isRefusedAlert = hasAlertEvent(alertId, 'refused', accountId);
   if (urgency && !isTaken && !isRefusedAlert) await raiseAgain(answer, urgency);
@@ -172,13 +203,18 @@ function postInTurn(answer: PendingAnswer, isStillMeant: () => boolean): Promise
   return post;
 }
 
-const postAnswer = ({alertId, urgency, evacuation}: PendingAnswer): Promise<number> =>
-  urgency
-    ? postToBackend(`/alerts/${alertId}/still-needs-help`, {installId: installId(), urgency})
-    : postToBackend(`/alerts/${alertId}/check-in`, {
-        installId: installId(),
-        isSafe: true,
-        evacuation,
-      });
+/** When the latest "I still need help" about an alert was given up without an answer. */
+const helpGivenUpAt = new Map<string, number>();
+
+async function postAnswer({alertId, urgency, evacuation}: PendingAnswer): Promise<number> {
+  if (!urgency) {
+    const safe = {installId: installId(), isSafe: true, evacuation};
+    return postToBackend(`/alerts/${alertId}/check-in`, safe);
+  }
+  const help = {installId: installId(), urgency};
+  const status = await postToBackend(`/alerts/${alertId}/still-needs-help`, help);
+  if (leavesArrivalOpen(status)) helpGivenUpAt.set(alertId, Date.now());
+  return status;
+}
 
 const now = () => new Date().toISOString();

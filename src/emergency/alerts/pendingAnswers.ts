@@ -3,7 +3,7 @@ import {evacuationTimerSchema} from '../evacuationTimer';
 import {readList, writeList} from './emergencyStorage';
 import {urgencySchema} from './urgencies';
 
-const ANSWERS_KEY = 'emergency.pendingAnswers';
+export const ANSWERS_KEY = 'emergency.pendingAnswers';
 
 const pendingAnswerSchema = z.object({
   alertId: z.string(),

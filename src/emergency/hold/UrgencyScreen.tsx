@@ -8,6 +8,7 @@ import type {UserStackParams} from '../../routes';
 import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
+import {KEEP_OPEN_TEXT, WAIT_TEXTS} from '../alerts/alertTexts';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from '../mode/SteadyButtons';
 import {useAnnounceAlertScreen} from './alertScreens';
@@ -31,8 +32,8 @@ const TEXTS: Record<RaisingStep, StepText> = {
     text: "No signal. It sends by itself once you're back online.",
   },
   'queued-while-open': {
-    title: 'Waiting for signal',
-    text: "Your phone is full. Keep this app open until you're back online.",
+    title: WAIT_TEXTS['kept-while-open'].title,
+    text: WAIT_TEXTS['kept-while-open'].detail,
     isUrgent: true,
   },
   refused: {title: "Your alert wasn't accepted", text: 'Call KVU Security now.', isUrgent: true},
@@ -72,6 +73,7 @@ export function UrgencyScreen() {
           {title}
         </Text>
         {text && <Text style={[styles.text, isUrgent && styles.urgentText]}>{text}</Text>}
+        {step === 'queued' && <Text style={styles.text}>{KEEP_OPEN_TEXT}</Text>}
       </LiveRegion>
       {step === 'choose' ? (
         <UrgencyChoice onChoose={raise} onCancel={navigation.goBack} />

@@ -9,12 +9,13 @@ import {ILLUSTRATION_HEIGHT, styles} from '../../ui/sheets/actionSheetStyles';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import {SheetModal} from '../../ui/sheets/SheetModal';
+import {WAIT_TEXTS} from '../alerts/alertTexts';
 import {type HelpOutcome, reportStillNeedsHelp} from '../alerts/checkIns';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from './SteadyButtons';
 import {styles as ownStyles} from './safetySheetStyles';
 
-type Step = 'question' | 'urgency' | 'told' | 'saved';
+type Step = 'question' | 'urgency' | 'told' | 'saved' | 'saved-while-open';
 
 const QUESTION_MESSAGE = 'If you still need help,\nresponders get your location.';
 
@@ -45,6 +46,10 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
     },
     told: {title: 'Responders were told', text: null},
     saved: {title: 'Saved', text: "No signal. It sends once you're back online."},
+    'saved-while-open': {
+      title: WAIT_TEXTS['kept-while-open'].title,
+      text: WAIT_TEXTS['kept-while-open'].detail,
+    },
   }[step];
 
   return (
@@ -83,7 +88,7 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
           )}
           {step === 'urgency' && <UrgencyButtons isDisabled={isSending} onChoose={report} />}
           {step === 'urgency' && <SafeButton onPress={onSafe} />}
-          {(step === 'told' || step === 'saved') && (
+          {step !== 'question' && step !== 'urgency' && (
             <PillButton onPress={onToldResponders} style={[ownStyles.pill, styles.donePill]}>
               <Text style={styles.donePillText}>Okay</Text>
             </PillButton>
@@ -112,7 +117,7 @@ function useSafetyReport(isOpen: boolean) {
     const result = await reportStillNeedsHelp(urgency);
     setIsSending(false);
     setOutcome(result);
-    if (result === 'told' || result === 'saved') setStep(result);
+    if (result !== 'failed' && result !== 'refused') setStep(result);
   };
 
   return {step, outcome, isSending, askUrgency: () => setStep('urgency'), report};

@@ -4,6 +4,7 @@ import type {createBackendModel, ModelRequest} from './backendModel';
 import {isDead, phone} from './phoneModel';
 
 export const ACCOUNTS = ['ana', 'ben', null];
+const WAITING_KEYS = ['emergency.alertQueue', 'emergency.pendingAnswers'];
 
 /** An alert that the phone has taken, and what the user said about it since. */
 type Taken = {
@@ -26,6 +27,8 @@ export function createAlertChecks({alerts}: ReturnType<typeof createBackendModel
   const confirmed = new Set<string>();
   /** Alerts whose urgency the backend may have changed without the phone knowing. */
   const unclearUrgency = new Set<string>();
+  /** Alerts that arrived when the phone had given them up. */
+  const arrivedLate = new Set<string>();
   const seenRequests = new WeakSet<ModelRequest>();
   let hasForgotten = false;
 
@@ -83,6 +86,8 @@ export function createAlertChecks({alerts}: ReturnType<typeof createBackendModel
     check(isKept || isOnDisk(id), 'the phone may be switched off, but the alert is not stored');
     const alert = taken.get(id);
     const isForgiven = alert?.isForgotten || (hasForgotten && alert?.isSafePressed);
+    const isTold = status?.detail === 'Responders were told.';
+    check(!isTold || alerts.get(id)?.wasSafe === true, 'shown as told, but nobody was');
     const isLost = status?.title === "Your alert wasn't sent";
     check(!isLost || !confirmed.has(id) || isForgiven === true, 'shown as lost, but it arrived');
   }
@@ -101,11 +106,12 @@ export function createAlertChecks({alerts}: ReturnType<typeof createBackendModel
   }
 
   function checkOutcome(wasKilledMidWrite: boolean) {
-    for (const key of ['emergency.alertQueue', 'emergency.pendingAnswers']) {
+    for (const key of WAITING_KEYS) {
       check(!phone.stored.has(key), `${key} still waits`);
     }
-    const inOrder = [...taken.keys()].filter(id => alerts.has(id));
-    const isInOrder = [...alerts.keys()].join() === inOrder.join();
+    const raised = [...taken.keys()].filter(id => alerts.has(id) && !arrivedLate.has(id));
+    const arrived = [...alerts.keys()].filter(id => !arrivedLate.has(id));
+    const isInOrder = arrived.join() === raised.join();
     check(isInOrder || hasForgotten, 'alerts arrived in another order');
     const isAllKnown = !wasKilledMidWrite && !hasForgotten;
     for (const [id, alert] of taken) checkAlert(id, alert, isAllKnown);
@@ -158,6 +164,7 @@ export function createAlertChecks({alerts}: ReturnType<typeof createBackendModel
     problems,
     confirmed,
     unclearUrgency,
+    arrivedLate,
     hasForgotten: () => hasForgotten,
     check,
     observe,
@@ -168,5 +175,9 @@ export function createAlertChecks({alerts}: ReturnType<typeof createBackendModel
 
 const isOnDisk = (alertId: string) =>
   listOf<AlertRecord>(phone.stored.get('emergency.alertQueue')).some(({id}) => id === alertId);
+
+/** A restart of the app would find everything that still has to go out. */
+export const isAllOnDisk = () =>
+  WAITING_KEYS.every(key => phone.app.emergencyStorage.getString(key) === phone.stored.get(key));
 
 const listOf = <T>(text: unknown): T[] => JSON.parse(String(text ?? '[]'));

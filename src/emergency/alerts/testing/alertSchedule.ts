@@ -1,7 +1,7 @@
 import {vi} from 'vitest';
 import {createRandom} from '../../../../simulation/random';
 import type {Urgency} from '../urgencies';
-import {ACCOUNTS, createAlertChecks} from './alertChecks';
+import {ACCOUNTS, createAlertChecks, isAllOnDisk} from './alertChecks';
 import {createBackendModel, type ModelRequest} from './backendModel';
 import {everythingSettled, isDead, phone, restartApp} from './phoneModel';
 
@@ -12,6 +12,9 @@ const TROUBLES = [401, 408, 429, 500, 502, 503];
 const GATEWAY_TROUBLES = [408, 500, 502, 503];
 /** From a phone that stores next to nothing to one that only has no room for a long history. */
 const LONGEST_TEXTS = [50, 400, 800, 1500];
+
+/** A request that was given up may still reach the backend for so long. */
+const LATE_MILLISECONDS = 60_000;
 
 /** Their writes belong together, so it's worth ending the app between them more often. */
 const FRAGILE_STEPS = ['safe', 'account'];
@@ -24,6 +27,8 @@ export async function playSchedule(seed: number) {
   const {taken, problems, check, observe} = checks;
   /** Alerts of which an attempt left open whether it arrived. */
   const unanswered = new Set<string>();
+  /** What the phone gave up, but is still under way. */
+  let lateRequests: {request: ModelRequest; givenUpAt: number}[] = [];
   const steps: string[] = [];
   let wasKilledMidWrite = false;
 
@@ -43,7 +48,9 @@ export async function playSchedule(seed: number) {
     [8, 'safe', saySafe],
     [8, 'help', askForHelp],
     [8, 'retry', () => void phone.app.sendWhatWaits()],
-    [5, 'time out', timeOut],
+    [5, 'time out', () => loseAnswers(() => vi.advanceTimersByTime(10_000))],
+    [5, 'join a network', () => loseAnswers(phone.app.giveUpPosts)],
+    [5, 'late requests', landLateRequests],
     [5, 'account', signIn],
     [4, 'poll', () => void phone.app.checkAlertStatus()],
     [3, 'close', closeOne],
@@ -119,8 +126,10 @@ export async function playSchedule(seed: number) {
         id => id === alertId || (!earlier.has(id) && taken.get(id)?.accountId === accountId),
       );
       check(outcome !== 'told' || arrived, 'nobody was told that help is needed');
+      if (isDead()) return;
+      check(outcome !== 'saved' || isAllOnDisk(), 'said "saved", but the phone has not stored it');
       const alert = taken.get(phone.app.lastAlertId(accountId) ?? '');
-      if (alert && !isDead()) alert.isHelpPromised = outcome === 'told' || outcome === 'saved';
+      if (alert) alert.isHelpPromised = outcome === 'told' || outcome.startsWith('saved');
     });
   }
 
@@ -145,6 +154,7 @@ export async function playSchedule(seed: number) {
     else if (request.path === '/alerts' && !backend.alerts.has(request.body.id)) {
       // A conflict would mean that an earlier attempt had arrived.
       const status = pick(REFUSALS);
+      lateRequests = lateRequests.filter(late => late.request.body.id !== request.body.id);
       reply(request, status === 409 && mayHaveArrived(request) ? 400 : status);
     } else answerAsMeant(request);
   }
@@ -188,9 +198,12 @@ export async function playSchedule(seed: number) {
   }
 
   function loseAnswer(request: ModelRequest, end: () => void) {
-    const hasArrived = chance(0.5);
-    steps.push(`  ${nameOf(request)} ${hasArrived ? 'arrives, unanswered' : 'is lost'}`);
-    if (hasArrived) carryOutUnnoticed(request);
+    const fate = pick(['arrives, unanswered', 'is late', 'is lost']);
+    steps.push(`  ${nameOf(request)} ${fate}`);
+    if (fate === 'arrives, unanswered') carryOutUnnoticed(request);
+    if (fate === 'is late') {
+      lateRequests.push({request, givenUpAt: Date.now()});
+    }
     if (request.path === '/alerts') unanswered.add(request.body.id);
     end();
   }
@@ -202,22 +215,37 @@ export async function playSchedule(seed: number) {
     }
   }
 
-  function timeOut() {
-    for (const request of phone.requests.splice(0)) loseAnswer(request, () => {});
-    vi.advanceTimersByTime(10_000);
+  function landLateRequests() {
+    for (const {request, givenUpAt} of lateRequests.splice(0)) {
+      if (Date.now() - givenUpAt > LATE_MILLISECONDS) continue;
+      steps.push(`  ${nameOf(request)} arrives after all`);
+      if (request.path === '/alerts' && !backend.alerts.has(request.body.id))
+        checks.arrivedLate.add(request.body.id);
+      carryOutUnnoticed(request);
+    }
   }
 
-  async function restart() {
+  /** The phone gives up all requests at once. */
+  function loseAnswers(giveUp: () => unknown) {
     for (const request of phone.requests.splice(0)) loseAnswer(request, () => {});
-    checks.forget();
-    await restartApp();
+    return giveUp();
+  }
+
+  function restart() {
+    return loseAnswers(() => {
+      checks.forget();
+      // The phone no longer knows which answers it gave up.
+      lateRequests = lateRequests.filter(({request}) => request.path === '/alerts');
+      return restartApp();
+    });
   }
 
   /** The network is good again, the phone has space, and the app goes on trying. */
   async function recover() {
     steps.push('the network recovers');
     phone.longestText = Number.POSITIVE_INFINITY;
-    for (let tries = 0; tries < 5; tries++) {
+    // An answer about an alert that was given up goes on trying for two minutes.
+    for (let tries = 0; tries < 6; tries++) {
       phone.app.sendWhatWaits();
       await everythingSettled();
       for (let count = 0; phone.requests.length > 0; count++) {
@@ -226,6 +254,8 @@ export async function playSchedule(seed: number) {
         await everythingSettled();
         observe();
       }
+      landLateRequests();
+      vi.advanceTimersByTime(30_000);
     }
   }
 }

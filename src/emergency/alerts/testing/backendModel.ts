@@ -17,6 +17,8 @@ type ModelAlert = {
   token: string | null;
   urgency: Urgency;
   isSafe: boolean;
+  /** Responders once heard that the student is safe. */
+  wasSafe: boolean;
   isClosed: boolean;
 };
 
@@ -32,14 +34,15 @@ export function createBackendModel() {
       if (!action) {
         if (alerts.has(body.id)) return 200;
         const {urgency} = body;
-        alerts.set(body.id, {record: body, token, urgency, isSafe: false, isClosed: false});
+        const news = {isSafe: false, wasSafe: false, isClosed: false};
+        alerts.set(body.id, {record: body, token, urgency, ...news});
         return 201;
       }
       const alert = alerts.get(alertId);
       if (!alert) return 404;
       if (action === 'status') return 200;
       if (alert.isClosed) return 409;
-      if (action === 'check-in') alert.isSafe = true;
+      if (action === 'check-in') Object.assign(alert, {isSafe: true, wasSafe: true});
       else Object.assign(alert, {isSafe: false, urgency: body.urgency});
       return 200;
     },

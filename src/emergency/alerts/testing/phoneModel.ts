@@ -10,6 +10,7 @@ const appModules = () =>
     import('../alertTexts'),
     import('../queuedAlerts'),
     import('../emergencyStorage'),
+    import('../emergencyRequest'),
     import('../../../account/accountSession'),
     import('../../../account/savedAccount'),
     import('../../../base/session'),
