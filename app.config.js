@@ -49,6 +49,7 @@ module.exports = () => ({
   plugins: [
     ['./plugins/withComponentName', 'BrookvaneMobile'],
     './plugins/withLightTheme',
+    './plugins/withWorkManagerOnDemand',
     '@rnmapbox/maps',
     'react-native-wifi-reborn',
     'expo-location',

@@ -50,6 +50,7 @@ test('an alert without signal goes out as soon as there is one', async ({
   await openUrgencies(page, signIn, () => context.setOffline(true));
   await button(page, 'Need help').click();
   await expect(page.getByText('Alert saved')).toBeVisible();
+  await expect(page.getByText('Keep this app open until then.')).toBeVisible();
   await picture('emergency-saved');
   await context.setOffline(false);
   await expect(page.getByText('Alert sent')).toBeVisible({timeout: 1000});

@@ -1,4 +1,5 @@
 const {withMainActivity} = require('expo/config-plugins');
+const changeGenerated = require('./changeGenerated');
 
 const GENERATED = 'getMainComponentName(): String = "main"';
 
@@ -8,14 +9,6 @@ const GENERATED = 'getMainComponentName(): String = "main"';
  * @type {import('expo/config-plugins').ConfigPlugin<string>}
  */
 module.exports = (config, name) =>
-  withMainActivity(config, activity => {
-    const {contents} = activity.modResults;
-    const named = GENERATED.replace('main', name);
-    // The project may have been generated before.
-    if (contents.includes(named)) return activity;
-    if (!contents.includes(GENERATED)) {
-      throw new Error(`MainActivity no longer contains "${GENERATED}".`);
-    }
-    activity.modResults.contents = contents.replace(GENERATED, named);
-    return activity;
-  });
+  withMainActivity(config, activity =>
+    changeGenerated(activity, GENERATED, GENERATED.replace('main', name)),
+  );

@@ -3,8 +3,19 @@ import {createStore} from 'zustand/vanilla';
 
 // Stands in for @react-native-community/netinfo.
 
+export enum NetInfoStateType {
+  unknown = 'unknown',
+  none = 'none',
+  cellular = 'cellular',
+  wifi = 'wifi',
+}
+
 /** What Android knows of the network; tests change it. */
-export const network = createStore(() => ({isConnected: true, isInternetReachable: true}));
+export const network = createStore(() => ({
+  type: NetInfoStateType.wifi,
+  isConnected: true,
+  isInternetReachable: true,
+}));
 
 export const useNetInfo = () => useStore(network);
 export const fetch = async () => network.getState();

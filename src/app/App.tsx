@@ -6,7 +6,6 @@ import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {AuthProvider} from '../account/AuthProvider';
 import {CONFIGURATION_PROBLEM} from '../base/config';
 import {useShouldReduceMotion} from '../base/preferences';
-import {useAlertQueueRetry} from '../emergency/alerts/useAlertQueueRetry';
 import {untilEmergencyIsOver} from '../emergency/openEmergency';
 import {TouchShield} from '../ui/sheets/touchShield';
 import {FONT_FAMILY, FONT_SIZE_BODY} from '../ui/typography';
@@ -17,8 +16,6 @@ LogBox.ignoreLogs(['Reduced motion setting is overwritten']);
 
 export function App() {
   const isMotionReduced = useShouldReduceMotion();
-  // Here at the root, so that alerts go out whoever is signed in, or nobody.
-  useAlertQueueRetry();
 
   if (CONFIGURATION_PROBLEM) return <StartRefused reason={CONFIGURATION_PROBLEM} />;
 

@@ -1,6 +1,7 @@
 // First, for what it sets up: how a browser fetches the parts of the app that load later.
 import 'expo';
 import {AppRegistry, Platform} from 'react-native';
+import {keepSending} from '../emergency/alerts/keepSending';
 import {updateStoredEmergency} from '../emergency/olderLayouts';
 import {loadFonts} from '../ui/fonts';
 import {App} from './App';
@@ -12,6 +13,7 @@ const APP_NAME = 'BrookvaneMobile';
 
 loadFonts();
 updateStoredEmergency();
+keepSending();
 AppRegistry.registerComponent(APP_NAME, () => App);
 
 if (Platform.OS === 'web') {

@@ -5,7 +5,8 @@ import {playSchedule} from './testing/alertSchedule';
 import {phoneCredentials, phoneFetch, phoneStorage, restartApp} from './testing/phoneModel';
 
 // Thousands of emergencies on bad networks, each made up from its seed: alerts, answers, changes of
-// account, lost and redirected requests, refusals, full phones and restarts in any order. Replay one with
+// account, lost, late and redirected requests, refusals, full phones and restarts in any order. Replay
+// one with
 //   SEED=123 npx vitest run src/emergency/alerts/alertSchedules.test.ts
 const {SEED} = process.env;
 const seeds = SEED ? [Number(SEED)] : Array.from({length: 2000}, (_, i) => i);

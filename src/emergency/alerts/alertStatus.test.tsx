@@ -5,11 +5,13 @@ import {storage} from '../../base/stores';
 import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
 import {evacuationTimes, startEvacuationTimer} from '../evacuationTimer';
 import {useSafetyQuestion} from '../useSafetyQuestion';
-import {alertEvents} from './alertHistory';
+import {alertEvents, eventsForAlert} from './alertHistory';
 import {buildAlert, clearLastAlertId, lastAlertId, raiseAlert} from './alertQueue';
 import {checkAlertStatus, newStatusEvents, refreshAlertTimeline} from './alertStatus';
+import {alertStatus} from './alertTexts';
+import {reportSafe, sendWhatWaits} from './checkIns';
 import {useEmergencyState} from './emergencyStorage';
-import {useAlertQueueRetry} from './useAlertQueueRetry';
+import {keepSending} from './keepSending';
 
 const OPEN = {status: 'open', closedAt: null, dispatchedAt: null};
 const ASKED_AT = '2026-03-07T10:00:00.000Z';
@@ -142,31 +144,26 @@ test('a question that another screen hears of is offered at once', async () => {
   expect(result.current.isAsked).toBe(true);
 });
 
+test('responders count as told once they have the "I\'m safe"', async () => {
+  const alert = buildAlert('red');
+  const detail = () => alertStatus(eventsForAlert(alertEvents(), alert.id))?.detail;
+  fetchAnswer.mockRejectedValue(new TypeError('Network request failed'));
+  await raiseAlert(alert);
+  reportSafe();
+  await sendWhatWaits();
+  fetchAnswer.mockReset();
+  // It had arrived after all, as this answer says.
+  expect(await refreshAlertTimeline(alert.id)).toBe(true);
+  expect(detail()).toBe('Your alert was withdrawn.');
+  await sendWhatWaits();
+  expect(detail()).toBe('Responders were told.');
+});
+
 test('a request that never ends is given up after 10 s', async () => {
   answer = new Promise<object>(() => {});
   const check = checkAlertStatus();
   await pass(10);
   expect(await check).toBeNull();
-});
-
-test('what waits goes out as soon as the network returns, then every 30 s', async () => {
-  fetchAnswer.mockRejectedValue(new TypeError('Network request failed'));
-  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  const {unmount} = renderHook(useAlertQueueRetry);
-  raiseAlert(buildAlert('yellow'));
-  await pass(60);
-  expect(fetchAnswer).toHaveBeenCalledTimes(1);
-  onLine.mockReturnValue(true);
-  act(() => {
-    window.dispatchEvent(new Event('online'));
-  });
-  await pass(0.1);
-  expect(fetchAnswer).toHaveBeenCalledTimes(2);
-  await pass(30);
-  expect(fetchAnswer).toHaveBeenCalledTimes(3);
-  unmount();
-  await pass(60);
-  expect(fetchAnswer).toHaveBeenCalledTimes(3);
 });
 
 test.each([false, true])('an emergency shows at once; phone without space: %s', isFull => {
@@ -183,4 +180,19 @@ test.each([false, true])('an emergency shows at once; phone without space: %s', 
     raiseAlert(alert);
   });
   expect(result.current).toBe(alert.id);
+});
+
+test('what waits goes out as soon as the network returns, then every 30 s', async () => {
+  fetchAnswer.mockRejectedValue(new TypeError('Network request failed'));
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  keepSending();
+  raiseAlert(buildAlert('yellow'));
+  await pass(60);
+  expect(fetchAnswer).toHaveBeenCalledTimes(1);
+  onLine.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await pass(0.1);
+  expect(fetchAnswer).toHaveBeenCalledTimes(2);
+  await pass(30);
+  expect(fetchAnswer).toHaveBeenCalledTimes(3);
 });

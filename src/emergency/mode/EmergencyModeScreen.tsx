@@ -10,7 +10,13 @@ import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
 import {lastAlertId} from '../alerts/alertQueue';
 import {checkAlertStatus} from '../alerts/alertStatus';
-import {alertStatus, canAlertAgain, timelineRows} from '../alerts/alertTexts';
+import {
+  alertStatus,
+  canAlertAgain,
+  isWaitingForSignal,
+  KEEP_OPEN_TEXT,
+  timelineRows,
+} from '../alerts/alertTexts';
 import {reportSafe} from '../alerts/checkIns';
 import {useEmergencyState} from '../alerts/emergencyStorage';
 import {useAlert} from '../alerts/useAlertEvents';
@@ -61,6 +67,7 @@ export function EmergencyModeScreen() {
             {title}
           </Text>
           <Text style={styles.detail}>{detail}</Text>
+          {isWaitingForSignal(events, wait) && <Text style={styles.detail}>{KEEP_OPEN_TEXT}</Text>}
         </LiveRegion>
         {events.length > 0 && (
           <View style={styles.section}>

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react';
-import type {NetworkState} from './reachability.types';
+import type {NetworkState, OnBetterNetwork} from './reachability.types';
 
 const ONLINE: NetworkState = {isConnected: true, isInternetReachable: true};
 const OFFLINE: NetworkState = {isConnected: false, isInternetReachable: false};
@@ -19,3 +19,6 @@ export const useNetworkState = (): NetworkState =>
   useSyncExternalStore(subscribe, currentState, () => ONLINE);
 
 export const readNetworkState = async (): Promise<NetworkState> => currentState();
+
+export const onBetterNetwork: OnBetterNetwork = listener =>
+  window.addEventListener('online', () => listener(true));

@@ -201,9 +201,7 @@ export async function playSchedule(seed: number) {
     const fate = pick(['arrives, unanswered', 'is late', 'is lost']);
     steps.push(`  ${nameOf(request)} ${fate}`);
     if (fate === 'arrives, unanswered') carryOutUnnoticed(request);
-    if (fate === 'is late') {
-      lateRequests.push({request, givenUpAt: Date.now()});
-    }
+    if (fate === 'is late') lateRequests.push({request, givenUpAt: Date.now()});
     if (request.path === '/alerts') unanswered.add(request.body.id);
     end();
   }
@@ -219,8 +217,8 @@ export async function playSchedule(seed: number) {
     for (const {request, givenUpAt} of lateRequests.splice(0)) {
       if (Date.now() - givenUpAt > LATE_MILLISECONDS) continue;
       steps.push(`  ${nameOf(request)} arrives after all`);
-      if (request.path === '/alerts' && !backend.alerts.has(request.body.id))
-        checks.arrivedLate.add(request.body.id);
+      const isAlert = request.path === '/alerts';
+      if (isAlert && !backend.alerts.has(request.body.id)) checks.arrivedLate.add(request.body.id);
       carryOutUnnoticed(request);
     }
   }

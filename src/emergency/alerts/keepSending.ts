@@ -1,0 +1,51 @@
+import {AppState} from 'react-native';
+import {onBetterNetwork, readNetworkState} from '../../platform/network/reachability';
+import {defineBackgroundJob} from '../../platform/system/backgroundJob';
+import {isAnythingKept, sendWhatWaits} from './checkIns';
+import {giveUpOverduePosts, giveUpPosts} from './emergencyRequest';
+import {emergencyStorage} from './emergencyStorage';
+import {oneAtATime} from './oneAtATime';
+
+const RETRY_MILLISECONDS = 30_000;
+
+/**
+ * Sends what waits on the phone, at every moment at which it may get through. Called once, when the
+ * app's code is loaded: there may be nobody signed in, and no screen.
+ */
+export function keepSending(): void {
+  sendWhatWaits();
+
+  onBetterNetwork(hasJoined => {
+    // No answer comes through the network that the phone was in before.
+    if (hasJoined) giveUpPosts();
+    sendWhatWaits();
+  });
+
+  AppState.addEventListener('change', state => {
+    if (state === 'active') sendAfterPause();
+  });
+
+  setInterval(async () => {
+    // Android also finds no internet where only its own test pages are out of reach.
+    const {isConnected} = await readNetworkState();
+    if (isConnected !== false) sendWhatWaits();
+  }, RETRY_MILLISECONDS);
+
+  keepJobWhileNeeded();
+}
+
+/** Timers may have stood still until now, and with them the time limit of a request. */
+function sendAfterPause(): Promise<void> {
+  giveUpOverduePosts();
+  return sendWhatWaits();
+}
+
+/** With the display off or the app swept away, the system wakes it up for what waits. */
+function keepJobWhileNeeded() {
+  const job = defineBackgroundJob('send-alerts', sendAfterPause);
+  const adjust = oneAtATime(() => (isAnythingKept() ? job.request() : job.callOff()));
+  // A phone that refuses is asked again at the next change, such as another attempt to send.
+  const tryToAdjust = () => void adjust().catch(() => {});
+  emergencyStorage.subscribe(tryToAdjust);
+  tryToAdjust();
+}
