@@ -128,9 +128,7 @@ const nodeFeatures = ({nodes, level}: Plan) =>
 function edgeFeatures({nodes, edges, level}: Plan) {
   const positions = new Map(nodes.map(({id, at}) => [id, toPosition(at)]));
   return edges.map(({fid, from, to}): [object, object] => {
-    const ends = [from, to].map(id => positions.get(id));
-    const [start, end] = ends;
-    if (!start || !end) throw new Error(`Level ${level}: no node for one end of ${from} → ${to}`);
+    const [start, end] = [from, to].map(id => positions.get(id)!);
     const properties = {
       fid,
       from,

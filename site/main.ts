@@ -8,10 +8,23 @@ import {readSite} from './compiled';
 
 const FOLDER = new URL('../src/data/site/', import.meta.url);
 
-mkdirSync(FOLDER, {recursive: true});
-for (const [name, text] of Object.entries(compileSite())) {
-  writeFileSync(new URL(name, FOLDER), text);
+try {
+  mkdirSync(FOLDER, {recursive: true});
+  for (const [name, text] of Object.entries(compileSite())) {
+    writeFileSync(new URL(name, FOLDER), text);
+  }
+} catch (error) {
+  fail((error as Error).message);
 }
+
 const problems = checkSite(readSite());
-for (const problem of problems) console.error(problem);
-if (problems.length) process.exit(1);
+if (problems.length > 0) {
+  fail(`${problems.join('\n')}
+
+Where you changed a number on purpose, change it in site/checks/relations.ts too.`);
+}
+
+function fail(text: string): never {
+  console.error(text);
+  process.exit(1);
+}

@@ -49,6 +49,7 @@ type Sections = Map<string, string[]>;
 export function readPlan(text: string, level: number): Plan {
   const sections = readSections(text);
   const lines = (name: string) => sections.get(name) ?? [];
+  for (const name of ['rooms', `level ${level}`]) refuseRepeatedRooms(lines(name), level);
   const rooms = numbered(lines('rooms')).map(([fid, line]) => readRoom(line, fid, level));
   const plan: Plan = {
     level,
@@ -62,26 +63,32 @@ export function readPlan(text: string, level: number): Plan {
     walls: lines('walls').map(readWall),
     columns: lines('columns').flatMap(readOutline).map(asBox),
   };
-  refuseSlips(plan, rooms);
+  refuseSlips(plan);
   return plan;
 }
 
-/** Slips that would otherwise take a room away or stop the compiler without a word about them. */
-function refuseSlips({level, rooms, nodes, edges}: Plan, commonRooms: PlannedRoom[]) {
-  const refuse = (what: string) => {
-    throw new Error(`Level ${level}: ${what}`);
-  };
-  const numbers = commonRooms.map(room => room.number);
+/** Of two rooms with one number, only the second would be built. */
+function refuseRepeatedRooms(lines: string[], level: number) {
+  const numbers = numbered(lines).map(([, line]) => Number.parseInt(line, 10));
   const twice = numbers.find((number, i) => numbers.indexOf(number) !== i);
-  if (twice !== undefined) refuse(`two rooms have the number ${twice}`);
-  const ids = new Set(nodes.map(node => node.id));
-  for (const {name, category, doors} of rooms) {
-    if (!ROOM_CATEGORIES.includes(category)) refuse(`${name} has no known category: ${category}`);
-    for (const door of doors) if (!ids.has(door)) refuse(`${name} has no node ${door}`);
-  }
-  for (const id of edges.flatMap(({from, to}) => [from, to])) {
-    if (!ids.has(id)) refuse(`an edge names ${id}, which isn't there`);
-  }
+  if (twice !== undefined) throw new Error(`Level ${level}: two rooms have the number ${twice}`);
+}
+
+function refuseSlips({level, rooms, nodes, edges}: Plan) {
+  const ids = nodes.map(node => node.id);
+  const isMissing = (id: string) => !ids.includes(id);
+  const slips = [
+    ...rooms
+      .filter(({category}) => !ROOM_CATEGORIES.includes(category))
+      .map(({name, category}) => `${name}: "${category}" is no category`),
+    ...rooms.flatMap(({name, doors}) =>
+      doors.filter(isMissing).map(id => `${name}: there is no node ${id}`),
+    ),
+    ...edges
+      .filter(({from, to}) => isMissing(from) || isMissing(to))
+      .map(({from, to}) => `The edge ${from} → ${to} names a node that isn't there`),
+  ];
+  if (slips.length > 0) throw new Error(slips.map(slip => `Level ${level}: ${slip}`).join('\n'));
 }
 
 // An unindented line starts a section; "#" after two blanks starts a remark.
@@ -119,6 +126,7 @@ const cells = (line: string) => line.split('|').map(cell => cell.trim());
 
 function readRoom(line: string, fid: number, level: number, base?: PlannedRoom): PlannedRoom {
   const [number, title, kind, doors, outline] = cells(line);
+  if (!base && outline === undefined) throw new Error(`Level ${level}: "${line}" has no shape`);
   const [category, access] = kind ? kind.split(' ') : [base!.category];
   const doorIds = doors === undefined ? base!.doors : words([doors]).map(id => nodeId(id, level));
   return {

@@ -4,6 +4,7 @@ import {checkSite} from './check';
 import {compileSite} from './compile';
 import {readSite, type Site} from './compiled';
 import {fromLocal, toGrid, toPosition} from './frame';
+import {readPlan} from './plan';
 
 test('the compiled files are those of the plans', () => {
   const changed = Object.entries(compileSite())
@@ -82,6 +83,18 @@ test.each<[string, (site: Site) => void, string]>([
   const site = readSite();
   breakSite(site);
   expect(checkSite(site)).toContain(problem);
+});
+
+test.each<[string, string, string]>([
+  ['| classroom | D33', '| clasroom | D33', 'Room 1705: "clasroom" is no category'],
+  ['D33 D31 |', 'D33 D99 |', 'Room 1705: there is no node ORV-17-DOOR-099'],
+  ['  32 | Room #01', '  31 | Room #01', 'two rooms have the number 31'],
+  [' | 47.2,10.92 55.85,19.85', '', '"33 | Room #05 | classroom | D33 D31" has no shape'],
+  ['C9>C46', 'C99>C46', "The edge ORV-17-CORR-099 → ORV-17-CORR-046 names a node that isn't there"],
+])('a plan with "%s" as "%s" is refused', (right, slip, problem) => {
+  const plan = readFileSync(new URL('plans/levels-17-to-20.plan', import.meta.url), 'utf8');
+  expect(plan).toContain(right);
+  expect(() => readPlan(plan.replace(right, slip), 17)).toThrow(`Level 17: ${problem}`);
 });
 
 test('the grid turns with the building', () => {

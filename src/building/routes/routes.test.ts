@@ -25,10 +25,14 @@ routingGraph.forEachNode(({id}) => nodeIds.push(id));
 const liftsOf = (route: Route | null) => route?.nodeIds.filter(id => id.includes('LIFT')) ?? [];
 const isByLift = (route: Route | null) => liftsOf(route).length > 0;
 
-test('the graph holds every node and link of the building', () => {
+test('no node, link or room of the building gets lost', () => {
   let links = 0;
   routingGraph.forEachLink(() => links++);
-  expect([nodeIds.length, links, ROOM_POIS.length]).toEqual([682, 779, 248]);
+  const count = (layer: 'nodes' | 'edges' | 'data') =>
+    FLOORS.reduce((sum, floor) => sum + floor[layer].features.length, 0);
+  expect(nodeIds).toHaveLength(count('nodes'));
+  expect(links).toBe(count('edges') + VERTICAL_LINKS.length);
+  expect(ROOM_POIS).toHaveLength(count('data'));
 });
 
 test.each([
