@@ -9,17 +9,16 @@ const isDev = process.argv.includes('--dev');
 
 main().catch(error => {
   const isPortTaken = error?.code === 'EADDRINUSE';
+  const command = isDev ? 'npm run dev' : 'npm start';
   console.error(
-    isPortTaken
-      ? `Port ${error.port} is taken. Try: PORT=${error.port + 1} npm ${isDev ? 'run dev' : 'start'}`
-      : error.message,
+    isPortTaken ? `Port ${port} is taken. Try: PORT=${port + 1} ${command}` : error.message,
   );
   process.exit(1);
 });
 
 async function main() {
   if (!isDev) await buildWeb();
-  const bundler = isDev ? await startBundler(port + 1) : null;
+  const bundler = isDev ? startBundler() : null;
   const server = await startServer({
     port,
     webRoot: WEB_ROOT,
