@@ -9,7 +9,7 @@ import {findChromium} from '../scripts/chromium.mjs';
 // With --once it ends after the screenshots.
 
 const FOLDER = 'build/gallery';
-const port = Number(process.env.PORT ?? 8090);
+const port = Number(process.env.PORT || 8090);
 const address = `http://localhost:${port}`;
 
 main().catch(error => {

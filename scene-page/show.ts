@@ -5,7 +5,7 @@ import {takeScreenshots} from './screenshots';
 
 // Builds the scene's page and serves it. With --screenshots it photographs every floor and ends.
 
-const port = Number(process.env.PORT ?? 8107);
+const port = Number(process.env.PORT || 8107);
 const address = `http://localhost:${port}`;
 
 main().catch(error => {

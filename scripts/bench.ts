@@ -6,20 +6,22 @@ import {join} from 'node:path';
  * Runs the benchmarks, one after the other, so that none slows another: all, or those named as in
  * `npm run bench -- appStart`. They judge nothing.
  */
-const chosen = process.argv.slice(2);
-const benches = readdirSync('bench').filter(
-  name =>
-    name.endsWith('.bench.ts') &&
-    (chosen.length === 0 || chosen.includes(name.replace('.bench.ts', ''))),
-);
+const ENDING = '.bench.ts';
+const benches = readdirSync('bench')
+  .filter(file => file.endsWith(ENDING))
+  .map(file => file.replace(ENDING, ''))
+  .sort();
 
-if (benches.length === 0) {
-  console.error(`No benchmark is called ${chosen.join(' or ')}. They are in bench/.`);
-  process.exitCode = 1;
+const chosen = process.argv.slice(2);
+const unknown = chosen.filter(name => !benches.includes(name));
+if (unknown.length > 0) {
+  console.error(`There is no benchmark "${unknown[0]}". There are ${benches.join(', ')}.`);
+  process.exit(1);
 }
-for (const name of benches.sort()) {
-  console.log(`\n── ${name.replace('.bench.ts', '')}`);
-  const run = [join('node_modules', 'tsx', 'dist', 'cli.mjs'), join('bench', name)];
+
+for (const name of chosen.length > 0 ? chosen : benches) {
+  console.log(`\n── ${name}`);
+  const run = [join('node_modules', 'tsx', 'dist', 'cli.mjs'), join('bench', name + ENDING)];
   const {status} = spawnSync(process.execPath, run, {stdio: ['ignore', 'inherit', 'inherit']});
   if (status !== 0) process.exitCode = 1;
 }

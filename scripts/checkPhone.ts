@@ -1,4 +1,4 @@
-import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
+import {cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join, resolve} from 'node:path';
 import {expo} from './buildWeb';
@@ -20,13 +20,13 @@ async function main() {
   console.log('The phone bundle builds, and so does the Android project.');
 }
 
-/** In a copy of the configuration: generating writes into the folder that it runs in. */
+/** In a copy of the configuration, without anybody's settings: generating writes into its folder. */
 async function generateProject() {
+  delete process.env.GOOGLE_SERVICES_FILE;
   const project = mkdtempSync(join(tmpdir(), 'brookvane-android-'));
   try {
-    const names = ['package.json', 'app.config.js', 'plugins', 'assets', '.env'];
-    for (const name of [...names, 'google-services.json']) {
-      if (existsSync(name)) cpSync(name, join(project, name), {recursive: true});
+    for (const name of ['package.json', 'app.config.js', 'plugins', 'assets']) {
+      cpSync(name, join(project, name), {recursive: true});
     }
     symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
     await expo(['prebuild', '-p', 'android', '--no-install'], project);

@@ -26,7 +26,8 @@ async function main() {
 async function runPart(name: string) {
   const startedAt = Date.now();
   const {status, output} = await new Promise<{status: number | null; output: string}>(resolve => {
-    const child = spawn('npm', ['run', '--silent', name], {
+    // Without the hook that installs what is missing: that was done before, and can't run in parallel.
+    const child = spawn('npm', ['run', '--silent', '--ignore-scripts', name], {
       stdio: ['ignore', 'pipe', 'pipe'],
       shell: process.platform === 'win32',
     });
