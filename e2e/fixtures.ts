@@ -20,12 +20,15 @@ type Fixtures = {
   backend: Backend;
   /** Puts a session on the phone, as if the sample account of this role had signed in before. */
   signIn: (role: BackendRole | null, page?: Page) => Promise<void>;
-  /** Saves what the page shows as screenshots/NAME.png, for people to look at. */
-  picture: (name: string) => Promise<void>;
+  /** Saves what the page shows once it rests as screenshots/NAME.png, for people to look at. */
+  picture: (name: string, page?: Page) => Promise<void>;
 };
 
 /** `test.use(REDUCED_MOTION)`: the phone asks for less motion. */
 export const REDUCED_MOTION = {contextOptions: {reducedMotion: 'reduce'}} as const;
+
+/** Some screens never rest: those of somebody who walks, or a download. */
+const LONGEST_WAIT_FOR_REST = 2000;
 
 /** Each test has its own backend, and so its own accounts, mail and faults. */
 export const test = base.extend<Fixtures>({
@@ -79,8 +82,16 @@ export const test = base.extend<Fixtures>({
       await page.goto('/');
     }),
 
-  picture: async ({page}, use) =>
-    use(async name => {
-      await page.screenshot({path: join('screenshots', `${name}.png`)});
+  picture: async ({page: firstPage}, use) =>
+    use(async (name, page = firstPage) => {
+      const take = () => page.screenshot({path: join('screenshots', `${name}.png`)});
+      const giveUpAt = Date.now() + LONGEST_WAIT_FOR_REST;
+      let last = await take();
+      while (Date.now() < giveUpAt) {
+        await page.waitForTimeout(100);
+        const next = await take();
+        if (next.equals(last)) return;
+        last = next;
+      }
     }),
 });

@@ -114,15 +114,11 @@ test('nothing hides on a small phone', async ({page, signIn, picture}) => {
   await button(page, 'Floor 17').click();
   await tapRoom(page, 'Room 1713', 17);
   await expect(button(page, 'Route')).toBeVisible();
-  await page.waitForTimeout(1000);
   await picture('map-small-room');
   await button(page, 'Route').click();
-  await page.waitForTimeout(1500);
   await picture('map-small-preview');
   await button(page, /^Start/).click();
-  await page.waitForTimeout(1500);
   await picture('map-small-route');
   await button(page, 'Map options').click();
-  await page.waitForTimeout(700);
   await picture('map-small-options');
 });

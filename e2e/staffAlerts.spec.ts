@@ -15,7 +15,12 @@ test.describe.configure({timeout: 180_000});
 /** How long a console may take to show what happened elsewhere: a poll and some drawing. */
 const SOON = {timeout: 12_000};
 
-test('a student calls for help, and responders get there', async ({page, browser, signIn}) => {
+test('a student calls for help, and responders get there', async ({
+  page,
+  browser,
+  signIn,
+  picture,
+}) => {
   const student = page;
   await signIn('student', student);
   await allowLivePosition(student);
@@ -36,7 +41,7 @@ test('a student calls for help, and responders get there', async ({page, browser
   await expect(dispatcher.getByText(/^Close unlocks /)).toBeVisible();
   await button(dispatcher, 'Assign').click();
   await dispatcher.getByRole('checkbox', {name: /Tomas Reyes/}).click();
-  await dispatcher.screenshot({path: 'screenshots/staff-send-responders.png'});
+  await picture('staff-send-responders', dispatcher);
   await button(dispatcher, 'Done').click();
   await expect(dispatcher.getByText('Responders assigned')).toBeVisible();
   await button(student, 'Close').click();
@@ -48,16 +53,16 @@ test('a student calls for help, and responders get there', async ({page, browser
   await button(responder, 'Arrived').click();
   await expect(responder.getByText('Responder arrived')).toBeVisible();
   await expect(button(responder, 'Close alert')).toHaveCount(0);
-  await responder.screenshot({path: 'screenshots/staff-alert-detail.png'});
+  await picture('staff-alert-detail', responder);
 
   await button(dispatcher, 'Close alert').click(SOON);
   await expect(dispatcher.getByText("Tomas Reyes arrived. This can't be undone.")).toBeVisible();
-  await dispatcher.screenshot({path: 'screenshots/staff-close-alert.png'});
+  await picture('staff-close-alert', dispatcher);
   await dispatcher.getByRole('dialog').getByRole('button', {name: 'Close alert'}).click();
   await expect(dispatcher.getByText('No active alerts')).toBeVisible();
   await dispatcher.getByRole('tab', {name: 'History'}).click();
   await expect(dispatcher.getByRole('heading', {name: 'Today'})).toBeVisible();
-  await dispatcher.screenshot({path: 'screenshots/staff-history.png'});
+  await picture('staff-history', dispatcher);
 });
 
 test('the student says that they are safe', async ({page: student, browser, signIn, backend}) => {

@@ -17,6 +17,7 @@ test('a surveyed and published floor places the next phone', async ({
   context,
   backend,
   signIn,
+  picture,
 }) => {
   await context.addInitScript(hurryTime, 8);
   await signIn('responder');
@@ -32,7 +33,7 @@ test('a surveyed and published floor places the next phone', async ({
   ])
     await page.touchscreen.tap(x, y);
   await button(page, 'Add 3 points').click();
-  await page.screenshot({path: 'screenshots/survey-add-points.png'});
+  await picture('survey-add-points');
   await button(page, 'Add').click();
 
   await expect(page.getByText('Tap a point to survey it')).toBeVisible();
@@ -40,7 +41,7 @@ test('a surveyed and published floor places the next phone', async ({
   await page.touchscreen.tap(200, 420);
   await button(page, 'Start scanning').click();
   await expect(page.getByText('1 of 4 done')).toBeVisible({timeout: 60_000});
-  await page.screenshot({path: 'screenshots/survey-scan.png'});
+  await picture('survey-scan');
   // The other eleven take no less patience.
   expect(await page.evaluate(() => phone.survey(21))).toBe('11 directions scanned');
   await expect(page.getByText('4 of 4 done')).toBeVisible();
@@ -52,7 +53,7 @@ test('a surveyed and published floor places the next phone', async ({
   await expect(page.getByText('of 3 points').last().locator('..')).toHaveText('3of 3 points');
   await button(page, 'Upload').click();
   await expect(button(page, 'Uploaded 12')).toBeVisible();
-  await page.screenshot({path: 'screenshots/survey-summary.png'});
+  await picture('survey-summary');
 
   await button(page, 'Back').click();
   await button(page, 'Radio Maps').click();
@@ -61,7 +62,7 @@ test('a surveyed and published floor places the next phone', async ({
   await button(page, 'Publish').click();
   await expect(page.getByText('Published version 2')).toBeVisible();
   await expect(page.getByText('Reference')).toBeVisible();
-  await page.screenshot({path: 'screenshots/radio-maps.png'});
+  await picture('radio-maps');
 
   const [{longitude, latitude}] = backend.state.radioMaps.read().uploads.values();
   const there: Position = [longitude, latitude];
