@@ -36,11 +36,12 @@ async function openApp() {
       return performance.now() - startedAt;
     };
     firstVisits.push(await open());
-    loadedBytes = await page.evaluate(() =>
-      performance
-        .getEntriesByType('resource')
-        .reduce((bytes, entry) => bytes + (entry as PerformanceResourceTiming).transferSize, 0),
-    );
+    loadedBytes = await page.evaluate(async () => {
+      // People see the first screen before they see it in its own letters.
+      await document.fonts.ready;
+      const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      return resources.reduce((bytes, {transferSize}) => bytes + transferSize, 0);
+    });
     laterVisits.push(await open());
     await context.close();
   }
