@@ -23,6 +23,8 @@ module.exports = () => ({
   platforms: ['android', 'web'],
   android: {
     package: 'com.brookvane.mobile',
+    // Phones take only a higher one for an update.
+    versionCode: 1,
     adaptiveIcon: {foregroundImage: './assets/adaptive-icon.png', backgroundColor: DARK},
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     // A saved account without its session, or another phone's survey, is no good on a new phone.
