@@ -13,7 +13,7 @@ import {
   LIMIT_INFO_TITLE,
   MAX_QUESTION_LENGTH,
 } from './assistantTexts';
-import {FIRST_LINES, growingField, sendOnReturn} from './questionField';
+import {questionField} from './questionField';
 
 const FIELD_LABEL = 'Ask about the building';
 
@@ -55,11 +55,11 @@ export function AskInput({
     return () => clearTimeout(timer);
   }, [isWaiting]);
 
-  const handleReturn = () => {
+  const field = questionField(() => {
     if (!canSend) return;
     tapFeedback();
     onSend();
-  };
+  });
 
   return (
     <View style={styles.box}>
@@ -71,10 +71,9 @@ export function AskInput({
         accessibilityLabel={FIELD_LABEL}
         maxLength={MAX_QUESTION_LENGTH}
         multiline
-        numberOfLines={FIRST_LINES}
         enterKeyHint="send"
-        {...sendOnReturn(handleReturn)}
-        style={[assistantStyles.body, styles.input, growingField]}
+        {...field}
+        style={[assistantStyles.body, styles.input, field.style]}
       />
       <View style={styles.footer}>
         <QuestionMeter

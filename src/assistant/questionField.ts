@@ -1,11 +1,10 @@
 import type {TextInputProps} from 'react-native';
 
-/** The return key sends, and the keyboard stays open. */
-export const sendOnReturn = (send: () => void): TextInputProps => ({
+/**
+ * The return key sends, and the keyboard stays open. The field grows with its text by itself, unless
+ * it is told a number of lines.
+ */
+export const questionField = (send: () => void): TextInputProps => ({
   submitBehavior: 'submit',
   onSubmitEditing: send,
 });
-
-/** The field grows with its text by itself; told a number of lines, it would keep to that. */
-export const FIRST_LINES = undefined;
-export const growingField = {};

@@ -1,8 +1,7 @@
 import type {TextInputProps, TextStyle} from 'react-native';
 
-// A browser's field knows neither a send key nor growing with its text.
-
-export const sendOnReturn = (send: () => void): TextInputProps => ({
+/** A browser's field knows neither a send key nor growing with its text. */
+export const questionField = (send: () => void): TextInputProps => ({
   onKeyPress(event) {
     // Keys that compose a letter of another script aren't meant for us.
     const {key, isComposing} = event.nativeEvent as unknown as KeyboardEvent;
@@ -10,7 +9,6 @@ export const sendOnReturn = (send: () => void): TextInputProps => ({
     event.preventDefault();
     send();
   },
+  numberOfLines: 1,
+  style: {fieldSizing: 'content'} as TextStyle,
 });
-
-export const FIRST_LINES = 1;
-export const growingField = {fieldSizing: 'content'} as TextStyle;
