@@ -67,7 +67,12 @@ test.describe('the student map', () => {
     await expect(button(page, 'Map options')).toBeHidden();
   });
 
-  test('asks before a route is left behind', async ({page, signIn, picture}) => {
+  test('keeps the display on along a route, and asks before it is left behind', async ({
+    page,
+    signIn,
+    picture,
+  }) => {
+    await page.addInitScript(watchDisplay);
     await signIn('student');
     await openMap(page);
     await button(page, 'Not now').click();
@@ -76,6 +81,7 @@ test.describe('the student map', () => {
     await button(page, 'Route').click();
     await button(page, /^Start/).click();
     await expect(page.getByText('This route starts at the main entrance')).toBeVisible();
+    await expect(page.locator('[data-display="on"]')).toBeAttached();
     await button(page, 'Back').click();
     await expect(page.getByText('End route to Room 1708?')).toBeVisible();
     await picture('map-end-route');
@@ -91,6 +97,7 @@ test.describe('the student map', () => {
 
     await button(page, 'Back').click();
     await button(page, 'End route').last().click();
+    await expect(page.locator('[data-display="on"]')).not.toBeAttached();
     await expect(button(page, 'Map options')).toBeHidden();
   });
 
@@ -122,3 +129,15 @@ test('nothing hides on a small phone', async ({page, signIn, picture}) => {
   await button(page, 'Map options').click();
   await picture('map-small-options');
 });
+
+/** Marks the page for as long as the app keeps the display on. */
+function watchDisplay() {
+  const mark = (state: string) => {
+    document.documentElement.dataset.display = state;
+  };
+  const request = async () => {
+    mark('on');
+    return {release: async () => mark('off')};
+  };
+  Object.defineProperty(navigator, 'wakeLock', {value: {request}});
+}

@@ -1,6 +1,6 @@
 import {expect, jest, test} from '@jest/globals';
 import {push} from '../src/platform/network/push';
-import {openWith} from './android/notifications';
+import {isVibrating, openWith} from './android/notifications';
 
 test('Android opens the app with an old tap again and again: it counts once', async () => {
   const opened = (alertId: string) => ({title: null, data: {alertId}});
@@ -17,4 +17,9 @@ test('Android opens the app with an old tap again and again: it counts once', as
     openWith(tap);
     expect(await push.launchMessage()).toBeNull();
   }
+});
+
+test('a phone in a pocket is felt when an alert comes', async () => {
+  await push.deviceToken();
+  expect(isVibrating('alerts')).toBe(true);
 });

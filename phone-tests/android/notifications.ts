@@ -23,9 +23,16 @@ export const addNotificationResponseReceivedListener = (listener: (tap: Tap) => 
   return {remove: () => tapListeners.delete(listener)};
 };
 
+const channels = new Map<string, {enableVibrate?: boolean}>();
+
+export const setNotificationChannelAsync = async (id: string, channel: object) => {
+  channels.set(id, channel);
+};
+/** Android's channels only ring, unless they are told more. */
+export const isVibrating = (channelId: string) => channels.get(channelId)?.enableVibrate ?? false;
+
 const nothingToHear = () => ({remove() {}});
 export const addNotificationReceivedListener = nothingToHear;
 export const addPushTokenListener = nothingToHear;
-export const setNotificationChannelAsync = async () => null;
 export const getDevicePushTokenAsync = async () => ({type: 'android', data: 'token'});
 export const unregisterForNotificationsAsync = async () => {};

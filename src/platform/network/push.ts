@@ -43,16 +43,14 @@ export const push: Push = {
   },
   async launchMessage() {
     const response = getLastNotificationResponse();
-    // Otherwise the same alert would open again whenever the console does.
-    clearLastNotificationResponse();
-    return response && isFirstTap(response.notification) ? messageOf(response.notification) : null;
+    return response && newlyOpened(response.notification);
   },
   onTokenRenewed: listener => stopOf(addPushTokenListener(({data}) => listener(data))),
   onMessageOpened: listener =>
     stopOf(
       addNotificationResponseReceivedListener(({notification}) => {
-        clearLastNotificationResponse();
-        if (isFirstTap(notification)) listener(messageOf(notification));
+        const message = newlyOpened(notification);
+        if (message) listener(message);
       }),
     ),
   onForegroundMessage: listener =>
@@ -62,14 +60,17 @@ export const push: Push = {
 const stopOf = (subscription: {remove(): void}) => () => subscription.remove();
 
 /**
- * Android starts the app with the tap that once opened it, whenever it brings it back from the recent
- * apps: days later, that alert isn't what the user wants to see.
+ * The message of a tapped notification, once. The library hands the last tap over again whenever the
+ * console opens; Android the one that once started the app, whenever it brings it back from the recent
+ * apps. Days later, that alert isn't what the user wants to see.
  */
-function isFirstTap({request: {identifier}}: Notification): boolean {
+function newlyOpened(notification: Notification): PushMessage | null {
+  clearLastNotificationResponse();
+  const {identifier} = notification.request;
   const opened = kept.getString(OPENED_KEY)?.split(' ') ?? [];
-  if (opened.includes(identifier)) return false;
+  if (opened.includes(identifier)) return null;
   kept.keep(OPENED_KEY, [...opened, identifier].slice(-KEPT_NOTIFICATIONS).join(' '));
-  return true;
+  return messageOf(notification);
 }
 
 // Where the backend's own fields end up depends on whether the app or the system showed the

@@ -11,7 +11,7 @@ export type SliderProps = {
   isDisabled: boolean;
   /** At every movement. */
   onSlide: (value: number) => void;
-  /** Once, when the finger lifts. */
+  /** With each value that stays: when the finger lifts, or at every step of keys and screen readers. */
   onRelease: (value: number) => void;
 };
 
