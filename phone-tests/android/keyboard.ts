@@ -1,0 +1,28 @@
+import {act, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter, View} from 'react-native';
+
+export const KEYBOARD_HEIGHT = 300;
+const [WIDTH, HEIGHT, STATUS_BAR, NAVIGATION_BAR] = [400, 800, 40, 24];
+
+/** Android tells where the visible part ends: above an open keyboard, and later how high it is. */
+const tell = (event: string, screenY: number) =>
+  act(() => {
+    DeviceEventEmitter.emit(event, {
+      endCoordinates: {screenX: 0, screenY, width: WIDTH, height: 0},
+    });
+  });
+
+/** For views that fill the screen, as all do here. */
+export function openKeyboard() {
+  for (const {instance} of screen.UNSAFE_getAllByType(View)) {
+    Object.assign(instance, {
+      measure: (done: (...numbers: number[]) => void) => done(0, 0, WIDTH, HEIGHT, 0, 0),
+      // Counted from below the status bar.
+      measureInWindow: (done: (...numbers: number[]) => void) =>
+        done(0, -STATUS_BAR, WIDTH, HEIGHT),
+    });
+  }
+  tell('keyboardDidShow', HEIGHT - KEYBOARD_HEIGHT);
+}
+
+export const closeKeyboard = () => tell('keyboardDidHide', HEIGHT - STATUS_BAR - NAVIGATION_BAR);
