@@ -6,7 +6,7 @@ import {type RunningServer, startServer} from '../backend/server';
 import {createWorld} from '../simulation/world';
 import {realClock} from '../simulation/worldClock';
 import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
-import {isDisplayKeptOn} from './android/display';
+import {isDisplayKeptOn, replaceWindow} from './android/display';
 import {network} from './android/network';
 import {drawMap, layerPile, layOutMap, nativeMap, press, pressUntil, tapRoom} from './hands';
 
@@ -65,7 +65,7 @@ test(
 );
 
 test(
-  'a student without signal calls for help, and is led out',
+  'a student without signal calls for help and is led out, also once Android made the window anew',
   async () => {
     render(<App />);
     await press('Open emergency egress');
@@ -87,6 +87,15 @@ test(
     await press('Switch to 3D');
     await screen.findByRole('button', {name: 'Switch to 2D'});
     expect(layerPile().missing()).toEqual([]);
+
+    await replaceWindow(screen.unmount);
+    expect(isDisplayKeptOn()).toBe(false);
+    render(<App />);
+    await press(/^Emergency mode/);
+    await press('Back to route');
+    await layOutMap();
+    await drawMap();
+    await waitFor(() => expect(isDisplayKeptOn()).toBe(true));
   },
   TEST_MILLISECONDS,
 );

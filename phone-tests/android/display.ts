@@ -1,16 +1,28 @@
-import {useEffect} from 'react';
-
 // Stands in for expo-keep-awake.
 
-let keepers = 0;
+const tags = new Set<string>();
+let hasWindow = true;
+let isKeptOn = false;
 
-export function useKeepAwake() {
-  useEffect(() => {
-    keepers += 1;
-    return () => {
-      keepers -= 1;
-    };
-  }, []);
+export async function activateKeepAwakeAsync(tag = 'default') {
+  if (!hasWindow) throw new Error('The current activity is no longer available');
+  if (tags.size === 0) isKeptOn = true;
+  tags.add(tag);
 }
 
-export const isDisplayKeptOn = () => keepers > 0;
+export async function deactivateKeepAwake(tag = 'default') {
+  if (!hasWindow) throw new Error('The current activity is no longer available');
+  if (tags.size === 1 && tags.has(tag)) isKeptOn = false;
+  tags.delete(tag);
+}
+
+export const isDisplayKeptOn = () => isKeptOn;
+
+/** Android makes the app's window anew, as after a change of the text size. */
+export async function replaceWindow(closeApp: () => void) {
+  hasWindow = false;
+  closeApp();
+  await new Promise(resolve => setTimeout(resolve));
+  hasWindow = true;
+  isKeptOn = false;
+}
