@@ -105,7 +105,9 @@ export const radioMapConsoleEndpoints = [
       if (uploads.length === 0) throw new Refusal(409, 'nothing-to-publish');
       const {fingerprints, deviceOffsets} = publishRadioMap(uploads);
       if (fingerprints.length === 0) throw new Refusal(409, 'nothing-to-publish');
-      addVersion(state, floorId, fingerprints, account.displayName, null);
+      // Browsers and phones send a request again when its connection breaks.
+      if (!isPublished(state, floorId, uploads))
+        addVersion(state, floorId, fingerprints, account.displayName, null);
       return ok({deviceOffsets});
     },
   ),
@@ -171,6 +173,15 @@ function moveUploads(state: State, floorId: string, deviceModel: string, isInTra
   for (const upload of uploads) state.radioMaps.keepUpload({...upload, isInTrash});
   state.radioMaps.noteTrashChange(floorId, isoNow(state.clock));
   return ok();
+}
+
+/** Whether nothing has changed since these uploads became the floor's map. */
+function isPublished(state: State, floorId: string, uploads: KeptUpload[]): boolean {
+  const {versions, trashChanges} = state.radioMaps.read();
+  const current = versions.get(floorId)?.at(-1);
+  if (!current || current.restoredFrom !== null) return false;
+  const changes = [trashChanges.get(floorId) ?? '', ...uploads.map(({uploadedAt}) => uploadedAt)];
+  return changes.every(changedAt => changedAt <= current.radioMap.publishedAt);
 }
 
 function addVersion(

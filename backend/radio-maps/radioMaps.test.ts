@@ -126,7 +126,7 @@ test('uploads in the trash are left out, come back, and go for good', async () =
 test('an older version comes back as a new one', async () => {
   const versions = '/admin/radio-map/floors/ORV-21/versions';
   await upload('A', 'P1', HERE, -60);
-  await publish();
+  for (const _ of ['sent', 'sent again']) expect((await publish()).status).toBe(200);
   expect((await call(`POST ${versions}/2/restore`)).status).toBe(409);
   for (const _ of ['asked', 'asked again after a lost answer'])
     expect((await call(`POST ${versions}/1/restore`)).body).toEqual({version: 3});
