@@ -61,6 +61,8 @@ test('somebody invited to the team comes into the console with the code', async 
   await button(invitee, 'Accept').click();
   await expect(invitee.getByText("That code doesn't match. 4 tries left.")).toBeVisible();
   await pasteCode(invitee, code);
+  // The browser sends a request again whose connection broke; by then the invite is used up.
+  backend.fault({method: 'POST', path: '/invites/*', isCutOff: true, times: 1});
   await button(invitee, 'Accept').click();
   await expect(invitee.getByText("You're now a Responder")).toBeVisible();
   await button(invitee, 'Open the console').click();

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {useAuth} from '../../../account/AuthProvider';
 import {fetchCurrentAccount} from '../../../account/accountApi';
 import type {AccountRole} from '../../../account/roles';
@@ -48,7 +48,6 @@ export function useMyInvite() {
   const [flow, setFlow] = useState(NO_INVITE);
   const [lastSentAt, setLastSentAt] = useState<number | null>(null);
   const resendSecondsLeft = useSecondsUntilResend(lastSentAt);
-  const wasAcceptUnanswered = useRef(false);
   const {invite, stage, code, running, errorText} = flow;
 
   const change = (changes: Partial<Flow>) => setFlow(before => ({...before, ...changes}));
@@ -56,7 +55,6 @@ export function useMyInvite() {
   useEffect(() => {
     let isCurrent = true;
     setFlow(NO_INVITE);
-    wasAcceptUnanswered.current = false;
     if (accountId === null) return;
     findInvite().then(found => {
       if (isCurrent) setFlow({...NO_INVITE, invite: found});
@@ -69,8 +67,7 @@ export function useMyInvite() {
   async function accept() {
     if (!invite || running) return;
     change({errorText: '', running: 'accept'});
-    const result = await acceptOnce(invite, code.join(''), wasAcceptUnanswered.current);
-    wasAcceptUnanswered.current = result.kind === 'failed';
+    const result = await acceptAndCheck(invite, code.join(''));
     change({running: null, ...changesAfter(result)});
   }
 
@@ -132,20 +129,18 @@ async function findInvite(): Promise<Invite | null> {
   return token === null ? null : loadMyInvite(token);
 }
 
-/** After a try without an answer the role may be there already, and the invite gone with it. */
-async function acceptOnce(
-  invite: Invite,
-  code: string,
-  isSecondTry: boolean,
-): Promise<AcceptResult> {
+/**
+ * When the answer gets lost, the role may be there all the same. The invite is then used up, also
+ * for the same request, which browsers and phones send again by themselves.
+ */
+async function acceptAndCheck(invite: Invite, code: string): Promise<AcceptResult> {
   const token = await findSessionToken();
   if (token === null) return {kind: 'failed'};
-  if (isSecondTry) {
-    const account = await fetchCurrentAccount(token);
-    if (typeof account === 'string') return {kind: 'failed'};
-    if (account.role === invite.role) return {kind: 'accepted', role: account.role};
-  }
-  return acceptInviteOnServer(token, invite.id, code);
+  const result = await acceptInviteOnServer(token, invite.id, code);
+  if (result.kind !== 'failed' && result.kind !== 'ended') return result;
+  const account = await fetchCurrentAccount(token);
+  const hasRole = typeof account !== 'string' && account.role === invite.role;
+  return hasRole ? {kind: 'accepted', role: invite.role} : result;
 }
 
 function changesAfter(result: AcceptResult): Partial<Flow> {
