@@ -35,8 +35,13 @@ const EVACUATION_ARRIVAL_METRES = 15;
 export function followed<T extends Follower>(moved: T, levelBefore: number): T {
   const {floorChange} = moved.heldRoute;
   if (floorChange && isOnFloorChange(floorChange, moved)) return moved;
-  const user = floorChange ? {...moved, heldRoute: {...moved.heldRoute, floorChange: null}} : moved;
-  return (user.level !== levelBefore && goingOnByStairs(user)) || atFloorChange(onRoute(user));
+  return (moved.level !== levelBefore && goingOnByStairs(moved)) || wayFromHere(moved);
+}
+
+/** The route for somebody of whom nothing is known but their place. */
+export function wayFromHere<T extends Follower>(user: T, reachMetres?: number): T {
+  const heldRoute = {...user.heldRoute, floorChange: null};
+  return atFloorChange(onRoute({...user, heldRoute}), reachMetres);
 }
 
 /** With the route from its next stairs or lift on, if the user has reached them. */
@@ -67,7 +72,7 @@ function goingOnByStairs<T extends Follower>(user: T): T | null {
   const {position, level, areLiftsAvoided} = user;
   const stairs = nearestStairsOrLift(position, level, areLiftsAvoided);
   if (!stairs || distanceInMetres(position, stairs.at) > CLEARLY_AWAY_METRES) return null;
-  const next = atFloorChange(onRoute({...user, position: stairs.at}), 0);
+  const next = wayFromHere({...user, position: stairs.at}, 0);
   return next.heldRoute.floorChange ? {...next, position} : null;
 }
 

@@ -164,6 +164,19 @@ describe('on the stairs and in lifts', () => {
     }
   });
 
+  test.each([
+    ['was last seen on another floor', (state: RouteState) => state],
+    ['was thought to be on the stairs', (state: RouteState) => state.leaveFloors()],
+  ])('whoever is found near them and %s is led there', (_, before) => {
+    const store = follow(state =>
+      state.previewEvacuation('footbridge', startAt('ORV-18-CORR-006')),
+    );
+    before(store.getState());
+    store.getState().findUser(positionOf('ORV-17-CORR-006'), 17);
+    expect(instruction(store)).toBe('Turn left');
+    expect(store.getState().route?.nodeIds[0]).toBe('ORV-17-CORR-006');
+  });
+
   test('near a lift it is named, and not the turn into its cabin', () => {
     const store = follow(state => state.preview('Room 1708', startAt('ORV-1-CORR-030')));
     expect(instruction(store)).toBe('Take the lift to floor 17');

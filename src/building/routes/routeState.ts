@@ -14,6 +14,7 @@ import {
   remainingRoute,
   routeToRoom,
   startNodeId,
+  wayFromHere,
 } from './followedRoute';
 import {type Instruction, nextInstruction, type UserPlace} from './following';
 import {ASSEMBLY_NAME, type EvacuationKind} from './outdoorPaths';
@@ -55,8 +56,10 @@ export type RouteOperations = {
   /** A step that walls stop or turn aside. */
   moveUser(bearingDegrees: number, metres: number): void;
   moveUserToFloor(level: number): void;
-  /** `isFound`: nothing had placed the user before, so they haven't changed floors. */
-  placeUser(position: Position, level: number, isFound?: boolean): void;
+  /** Where the user has got to since they were last seen. */
+  placeUser(position: Position, level: number): void;
+  /** Where they are after nobody had followed them: another floor doesn't mean that they climb. */
+  findUser(position: Position, level: number): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
   /** The user is on none of the mapped floors, so on the stairs or in the lift of their route. */
@@ -114,9 +117,9 @@ export function createRouteStore(): RouteStore {
   }
 
   /** Every move of the user ends here: it may arrive, or leave the route. */
-  function place(user: Partial<UserPlace>, levelBefore = held.level) {
+  function place(user: Partial<UserPlace>) {
     const moved = {...held, ...user};
-    change(isFollowing(moved) ? followed(moved, levelBefore) : moved);
+    change(isFollowing(moved) ? followed(moved, held.level) : moved);
   }
 
   const operations: RouteOperations = {
@@ -128,7 +131,11 @@ export function createRouteStore(): RouteStore {
       const node = nearestNodeOnLevel(routingGraph, held.position, level, false);
       if (node) place({position: node.at, level});
     },
-    placeUser: (position, level, isFound) => place({position, level}, isFound ? level : undefined),
+    placeUser: (position, level) => place({position, level}),
+    findUser(position, level) {
+      const found = {...held, position, level};
+      change(isFollowing(found) ? wayFromHere(found) : found);
+    },
     resetUser: () => place(AT_ENTRANCE),
     setIsOutdoors: isOutdoors => change({isOutdoors}),
     leaveFloors() {

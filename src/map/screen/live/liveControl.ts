@@ -54,7 +54,8 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     const {selectedLevel, hasLiveFix} = screen.getState();
     const isOutdoors = fix.source === 'gnss';
     if (isOutdoors !== route.getState().isOutdoors) route.getState().setIsOutdoors(isOutdoors);
-    const level = place(fix);
+    const {placeUser, findUser} = route.getState();
+    const level = place(fix, hasLiveFix ? placeUser : findUser);
     saveLastKnownPosition(fix);
     screen.setState({hasLiveFix: true});
     const isHeld = isRouting(route.getState()) || isRoomLookedAt();
@@ -66,10 +67,12 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     screen.getState().selection.selectedRoom !== null && !isPreviewShown(route.getState());
 
   /** Places the user and says on which level. */
-  function place({at, floorId, accuracy}: PositionFix): number {
-    const {userLevel, placeUser} = route.getState();
-    const level = floorId === null ? userLevel : levelOfFloorId(floorId);
-    placeUser(at, level, !screen.getState().hasLiveFix);
+  function place(
+    {at, floorId, accuracy}: PositionFix,
+    putUser = route.getState().placeUser,
+  ): number {
+    const level = floorId === null ? route.getState().userLevel : levelOfFloorId(floorId);
+    putUser(at, level);
     screen.setState({accuracyMetres: accuracy});
     return level;
   }
