@@ -116,10 +116,26 @@ test('a radio is at home where a surveyor heard it best', () => {
   expect(homeFloorsFromLevels(levelsByFloor)).toEqual({'a8:00:00:00:00:10': 'ORV-18'});
 });
 
-test.each([10, 0, -10])('one that is faint on every floor has no home, heard %d dB better', by => {
+test.each([
+  ['by most phones', {}, 0],
+  ['by one with a bad antenna', {}, -10],
+  ['after standing beside an access point', {beside2GHz: -20, beside5GHz: -24}, 0],
+])('one that is faint on every floor has no home, heard %s', (_, beside, by) => {
+  const heard = {a: -45, b: -47, c: -50, far: -60, ...beside};
   const levelsByFloor = {
-    'ORV-17': {loud: -45 + by, near: -64 + by, between: -75 + by},
-    'ORV-18': {near: -80 + by, between: -90 + by},
+    'ORV-17': better({...heard, between: -75}, by),
+    'ORV-18': better({far: -80, between: -90}, by),
   };
-  expect(homeFloorsFromLevels(levelsByFloor)).toEqual({loud: 'ORV-17', near: 'ORV-17'});
+  const homeFloors = homeFloorsFromLevels(levelsByFloor);
+  expect(Object.keys(homeFloors)).toEqual(Object.keys(heard));
 });
+
+test('a floor with hardly any radios is home to each of them', () => {
+  expect(homeFloorsFromLevels({'ORV-17': {loud: -40, faint: -80}})).toEqual({
+    loud: 'ORV-17',
+    faint: 'ORV-17',
+  });
+});
+
+const better = (levels: Record<string, number>, by: number) =>
+  Object.fromEntries(Object.entries(levels).map(([radio, level]) => [radio, level + by]));

@@ -70,10 +70,12 @@ export function accessPointLevels(fingerprints: Fingerprint[]): AccessPointLevel
 }
 
 /**
- * By how much a floor hears its own radios fainter than the loudest of them, at most. Phones hear
+ * By how much a floor hears its own radios fainter than its loud ones, at most. Phones hear
  * differently well, so no level by itself tells a faint radio.
  */
-const HOME_RANGE_DB = 25;
+const HOME_RANGE_DB = 16;
+/** The two bands of an access point that the surveyor stood beside say nothing about the others. */
+const EXCEPTIONALLY_LOUD_COUNT = 2;
 
 /**
  * A radio is at home on the floor that hears it best; the first one of a tie. One that is faint
@@ -90,7 +92,8 @@ export function homeFloorsFromLevels(
     }
   }
   for (const [floorId, levels] of Object.entries(levelsByFloor)) {
-    const faintest = Math.max(...Object.values(levels)) - HOME_RANGE_DB;
+    const loudestFirst = Object.values(levels).sort((a, b) => b - a);
+    const faintest = loudestFirst[EXCEPTIONALLY_LOUD_COUNT] - HOME_RANGE_DB;
     for (const [radio, level] of Object.entries(levels))
       if (level < faintest && homeFloors[radio] === floorId) delete homeFloors[radio];
   }
