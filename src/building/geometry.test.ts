@@ -1,5 +1,12 @@
 import {expect, test} from 'vitest';
-import {bearingInDegrees, distanceInMetres, movedBy, type Position} from './geometry';
+import {
+  bearingInDegrees,
+  distanceInMetres,
+  fromLocalMetres,
+  movedBy,
+  type Position,
+  toLocalMetres,
+} from './geometry';
 
 test('a degree of longitude shrinks towards the pole', () => {
   expect(distanceInMetres([10, 60], [10.001, 60])).toBeCloseTo(55.66, 2);
@@ -21,4 +28,11 @@ test.each([0, 37, 138, -120])('moving 10 m along %i degrees and measuring back',
   const to = movedBy(from, bearing, 10);
   expect(distanceInMetres(from, to)).toBeCloseTo(10, 4);
   expect(bearingInDegrees(from, to)).toBeCloseTo(bearing, 3);
+});
+
+test('local metres are exact both ways', () => {
+  const origin: Position = [-38.25, 15.1];
+  const [east, north] = toLocalMetres(origin, fromLocalMetres(origin, 12.5, -7.25));
+  expect(east).toBeCloseTo(12.5, 6);
+  expect(north).toBeCloseTo(-7.25, 6);
 });

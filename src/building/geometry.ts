@@ -44,6 +44,17 @@ export const metresPerDegreeAt = (position: Position): [number, number] => [
   METRES_PER_DEGREE,
 ];
 
+/** Eastwards and northwards of an origin; the reverse of `fromLocalMetres`. */
+export function toLocalMetres(origin: Position, at: Position): [east: number, north: number] {
+  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
+  return [(at[0] - origin[0]) * perLongitude, (at[1] - origin[1]) * perLatitude];
+}
+
+export function fromLocalMetres(origin: Position, east: number, north: number): Position {
+  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
+  return [origin[0] + east / perLongitude, origin[1] + north / perLatitude];
+}
+
 /** Where the building's metres are counted from, eastwards and northwards. */
 export const BUILDING_ORIGIN = campus.origin as Position;
 

@@ -7,12 +7,10 @@ import {routingGraph} from '../../building/routes/routingGraph';
 import type {PositionFix} from '../positionFix';
 import {
   changeTrackerFloor,
-  fromLocalMetres,
   isReevaluating,
   newTracker,
   openFloorChange,
   type Tracker,
-  toLocalMetres,
   trackerEstimate,
   trackGpsFix,
   trackStep,
@@ -172,12 +170,6 @@ test('the estimate can be read without moving time on', () => {
   trackWifiFix(tracker, fixAt(HERE), 0);
   trackerEstimate(tracker, 60_000);
   expect(trackerEstimate(tracker, 0)?.accuracy).toBe(4);
-});
-
-test('local metres are exact both ways', () => {
-  const [x, y] = toLocalMetres(HERE, fromLocalMetres(HERE, 12.5, -7.25));
-  expect(x).toBeCloseTo(12.5, 6);
-  expect(y).toBeCloseTo(-7.25, 6);
 });
 
 test('positions are held inside the building, in whatever room', () => {

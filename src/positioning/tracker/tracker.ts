@@ -1,7 +1,20 @@
-import {floorIdOf} from '../../building/floorIds';
-import {distanceInMetres, metresPerDegreeAt, type Position} from '../../building/geometry';
+import {
+  distanceInMetres,
+  fromLocalMetres,
+  type Position,
+  toLocalMetres,
+} from '../../building/geometry';
 import type {FloorChange} from '../../building/routes/floorChange';
 import type {PositionFix} from '../positionFix';
+import {
+  type FloorSigns,
+  isFromBetweenFloors,
+  isOnTheWay,
+  isTakenToFloorOf,
+  isTooEarly,
+  NO_CANDIDATE,
+  NO_FLOOR_SIGNS,
+} from './floorSigns';
 import {
   addVectors,
   type FilterState,
@@ -14,7 +27,6 @@ import {
   predict,
   startFilter,
   update,
-  type Vector,
 } from './kalmanFilter';
 import {isRideOver, type LiftRide, NO_RIDE, withStep} from './liftRide';
 import {isNearStairsOrLift} from './stairsAndLifts';
@@ -30,14 +42,6 @@ import {
 } from './trackerNoise';
 import {walkablePosition} from './walkablePosition';
 
-export const FLOOR_CHANGE_SCAN_COUNT = 5;
-const CLEAR_FLOOR_CHANGE_SCAN_COUNT = 2;
-/** A fix that names its floor so clearly leaves little doubt about it. */
-const CLEAR_FLOOR_SHARE = 0.7;
-/** Enough for the floor to which stairs or a lift are taking the user; less says nothing there. */
-const LEAST_FLOOR_SHARE = 0.5;
-const HIGHEST_STOREY_METRES = 6;
-const FASTEST_CLIMB_METRES_PER_SECOND = 0.5;
 export const MAX_WALKING_SPEED_METRES_PER_SECOND = 2;
 export const SPEED_CHECK_SLACK_METRES = 5;
 export const RESTART_AFTER_REJECTED_FIXES = 2;
@@ -46,7 +50,7 @@ export const RECENT_STEP_MILLISECONDS = 2000;
 export const FIX_GATE = 13.8;
 
 /** Fuses steps, Wi-Fi fixes and satellite fixes; the operations below change it in place. */
-export type Tracker = {
+export type Tracker = FloorSigns & {
   /** Step detection feeds this tracker. */
   isPdrOn: boolean;
   floorId: string | null;
@@ -55,29 +59,16 @@ export type Tracker = {
   filter: FilterState | null;
   /** The time, in ms, up to which the filter has been advanced. */
   lastTime: number;
-  /** Another floor that the latest Wi-Fi fixes reported, and how many in a row. */
-  candidateFloorId: string | null;
-  candidateFloorCount: number;
-  /** How many of them, up to the latest, were clear without a break. */
-  clearCandidateCount: number;
-  /** Whether the estimate has been near stairs or a lift since the last fix on its own floor. */
-  hasPassedStairsOrLift: boolean;
   rejectedFixCount: number;
   /** The last accepted Wi-Fi fix, the base of the speed check. */
   lastFixAt: Position | null;
   lastFixTime: number;
-  /** The next Wi-Fi fix may move the tracker to another floor at once. */
-  isFloorOpen: boolean;
   /**
    * Satellites placed the user last. Until a Wi-Fi fix decides floor and place again, estimates
    * aren't held inside the building.
    */
   isOutdoors: boolean;
   isMoving: boolean;
-  /** On the stairs or in the lift of their route, where steps lead nowhere on this floor. */
-  floorChange: FloorChange | null;
-  /** When the user was last known to be on a floor before its end, or between floors. */
-  floorChangeTime: number;
   liftRide: LiftRide;
   /** Has seen the end of the stairs before the user can be there. */
   earlyFix: PositionFix | null;
@@ -86,23 +77,17 @@ export type Tracker = {
 
 export function newTracker(isPdrOn: boolean): Tracker {
   return {
+    ...NO_FLOOR_SIGNS,
     isPdrOn,
     floorId: null,
     origin: null,
     filter: null,
     lastTime: 0,
-    candidateFloorId: null,
-    candidateFloorCount: 0,
-    clearCandidateCount: 0,
-    hasPassedStairsOrLift: false,
     rejectedFixCount: 0,
     lastFixAt: null,
     lastFixTime: 0,
-    isFloorOpen: false,
     isOutdoors: false,
     isMoving: false,
-    floorChange: null,
-    floorChangeTime: 0,
     liftRide: NO_RIDE,
     earlyFix: null,
     lastStepTime: null,
@@ -206,15 +191,10 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
     restartTracker(tracker, fix, timeMs);
     return;
   }
-  const {floorChange} = tracker;
-  if (floorChange) {
-    // Between floors a scan may resemble a faraway place of the floor above or below.
-    if ((fix.floorShare ?? 0) < LEAST_FLOOR_SHARE) return;
-    if (fix.floorId !== floorIdOf(floorChange.toLevel)) tracker.floorChangeTime = timeMs;
-  }
+  if (isFromBetweenFloors(tracker, fix)) return;
+  if (isOnTheWay(tracker, fix)) tracker.floorChangeTime = timeMs;
   if (fix.floorId !== tracker.floorId) {
-    countCandidate(tracker, fix);
-    if (!isFloorChanged(tracker)) return;
+    if (!isTakenToFloorOf(tracker, fix)) return;
     if (!tracker.hasPassedStairsOrLift) {
       restartTracker(tracker, fix, timeMs);
       return;
@@ -227,7 +207,7 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
     keepWalkable(tracker);
   }
   tracker.isFloorOpen = false;
-  forgetCandidate(tracker);
+  Object.assign(tracker, NO_CANDIDATE);
   advanceTracker(tracker, timeMs);
   const isTooFast = isFasterThanWalking(tracker, fix, timeMs);
   const isAccepted = correctTracker(tracker, fix, wifiNoise(fix.accuracy), timeMs, isTooFast);
@@ -245,48 +225,11 @@ function walkOutOfLift(tracker: Tracker): void {
   tracker.filter = {mean, covariance: filter.covariance};
 }
 
-/** Through an open stairwell the next floor is heard from the first steps on. */
-function isTooEarly({floorChange, floorChangeTime}: Tracker, fix: PositionFix, timeMs: number) {
-  if (floorChange?.kind !== 'stairs' || fix.floorId !== floorIdOf(floorChange.toLevel))
-    return false;
-  const metres = Math.min(floorChange.heightMetres, HIGHEST_STOREY_METRES);
-  return timeMs - floorChangeTime < (1000 * metres) / FASTEST_CLIMB_METRES_PER_SECOND;
-}
-
-function countCandidate(tracker: Tracker, fix: PositionFix): void {
-  const {floorId} = fix;
-  if (floorId !== tracker.candidateFloorId) forgetCandidate(tracker);
-  tracker.candidateFloorId = floorId;
-  tracker.candidateFloorCount++;
-  tracker.clearCandidateCount = isFloorClear(tracker, fix) ? tracker.clearCandidateCount + 1 : 0;
-}
-
-function isFloorClear({floorChange}: Tracker, {floorId, floorShare = 0}: PositionFix): boolean {
-  const isExpected = floorChange !== null && floorId === floorIdOf(floorChange.toLevel);
-  return floorShare >= (isExpected ? LEAST_FLOOR_SHARE : CLEAR_FLOOR_SHARE);
-}
-
-/** One scan through a ceiling must not lift the user a floor, unless they could have climbed it. */
-function isFloorChanged(tracker: Tracker): boolean {
-  const clearCount = tracker.hasPassedStairsOrLift ? 1 : CLEAR_FLOOR_CHANGE_SCAN_COUNT;
-  return (
-    tracker.isFloorOpen ||
-    tracker.clearCandidateCount >= clearCount ||
-    tracker.candidateFloorCount >= FLOOR_CHANGE_SCAN_COUNT
-  );
-}
-
 function isAtStairsOrLift({floorChange, filter, origin, floorId}: Tracker): boolean {
   if (floorChange) return true;
   if (!filter || !origin) return false;
   const at = fromLocalMetres(origin, filterEast(filter), filterNorth(filter));
   return isNearStairsOrLift(at, floorId);
-}
-
-function forgetCandidate(tracker: Tracker): void {
-  tracker.candidateFloorId = null;
-  tracker.candidateFloorCount = 0;
-  tracker.clearCandidateCount = 0;
 }
 
 /** Corrects the estimate by a fix that agrees with it; the second that doesn't starts it anew. */
@@ -322,7 +265,7 @@ function restartTracker(tracker: Tracker, fix: PositionFix, timeMs: number): voi
   tracker.origin = fix.at;
   tracker.filter = startFilter(0, 0, Math.max(MIN_WIFI_STD_DEV_METRES, fix.accuracy));
   tracker.lastTime = timeMs;
-  forgetCandidate(tracker);
+  Object.assign(tracker, NO_CANDIDATE);
   tracker.rejectedFixCount = 0;
   tracker.lastFixAt = fix.at;
   tracker.lastFixTime = timeMs;
@@ -351,14 +294,4 @@ function moveTracker(tracker: Tracker, at: Position): void {
   const {filter, origin} = tracker;
   if (filter && origin)
     tracker.filter = {mean: toLocalMetres(origin, at), covariance: filter.covariance};
-}
-
-export function toLocalMetres(origin: Position, at: Position): Vector {
-  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
-  return [(at[0] - origin[0]) * perLongitude, (at[1] - origin[1]) * perLatitude];
-}
-
-export function fromLocalMetres(origin: Position, east: number, north: number): Position {
-  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
-  return [origin[0] + east / perLongitude, origin[1] + north / perLatitude];
 }

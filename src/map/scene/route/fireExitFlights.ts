@@ -1,5 +1,5 @@
 import {findFloor} from '../../../building/floors';
-import {metresPerDegreeAt, type Position} from '../../../building/geometry';
+import {fromLocalMetres, type Position, toLocalMetres} from '../../../building/geometry';
 import type {Shape} from '../../../building/layers';
 import {shapeContains} from '../../../building/polygons';
 
@@ -32,11 +32,11 @@ export function pointOnFlight(
   along: number,
   across: number,
 ): Position {
-  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
-  return [
-    origin[0] + (along * climbEast + across * climbNorth) / perLongitude,
-    origin[1] + (along * climbNorth - across * climbEast) / perLatitude,
-  ];
+  return fromLocalMetres(
+    origin,
+    along * climbEast + across * climbNorth,
+    along * climbNorth - across * climbEast,
+  );
 }
 
 function flightsOfModelLevel(): Map<number, FireExitFlight> {
@@ -56,16 +56,11 @@ function flightsOfModelLevel(): Map<number, FireExitFlight> {
 
 function flightOf(treads: Position[][], room: Position[]): FireExitFlight {
   const origin = middleOf(treads[0]);
-  const [perLongitude, perLatitude] = metresPerDegreeAt(origin);
-  const metresFromOrigin = ([longitude, latitude]: Position) => [
-    (longitude - origin[0]) * perLongitude,
-    (latitude - origin[1]) * perLatitude,
-  ];
-  const [east, north] = metresFromOrigin(middleOf(treads[treads.length - 1]));
+  const [east, north] = toLocalMetres(origin, middleOf(treads[treads.length - 1]));
   const run = Math.hypot(east, north);
   const [climbEast, climbNorth] = [east / run, north / run];
   const across = (position: Position) => {
-    const [x, y] = metresFromOrigin(position);
+    const [x, y] = toLocalMetres(origin, position);
     return x * climbNorth - y * climbEast;
   };
 
