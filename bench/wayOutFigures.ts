@@ -1,5 +1,6 @@
 import {countFalseFloorChanges, measureFloorLag} from '../simulation/floorTracking';
 import {
+  type Conditions,
   followGuidance,
   GRACE_SECONDS,
   type GuidedSecond,
@@ -24,9 +25,11 @@ const FLOOR_CHANGES = [
 
 const byFootbridge = (route: RouteState) => route.previewEvacuation('footbridge');
 const byGates = (route: RouteState) => route.previewEvacuation('gates');
-const WAYS: [string, string, (route: RouteState) => Route | null][] = [
+const WAYS: [string, string, (route: RouteState) => Route | null, Conditions?][] = [
   ['out from floor 21', 'ORV-21-CORR-006', byFootbridge],
   ['out from floor 18', 'ORV-18-CORR-006', byFootbridge],
+  ['  asked for before any position', 'ORV-18-CORR-006', byFootbridge, {isPlaceUnknown: true}],
+  ['  all storeys in the radio maps', 'ORV-18-CORR-006', byFootbridge, {areAllStoreysHeard: true}],
   ['out from floor 18, by the gates', 'ORV-18-CORR-006', byGates],
   ['out from floor 2, by the gates', 'ORV-2-CORR-006', byGates],
   ['by lift from 1 to Room 1708', 'ORV-1-CORR-006', route => route.preview('Room 1708')],
@@ -47,8 +50,11 @@ export async function printWayOut() {
       console.log(`  ${change.padEnd(32)} floor known after ${median} s, at worst ${worst} s`);
     }
     console.log(`  Wrong instructions, ${GRACE_SECONDS} s of grace at each turn:`);
-    for (const [way, start, preview] of WAYS)
-      printWay(way, await inAllWorlds(seed => followGuidance(seed, start, preview, troubles)));
+    for (const [way, start, preview, conditions] of WAYS) {
+      const follow = (seed: string) =>
+        followGuidance(seed, start, preview, {...troubles, ...conditions});
+      printWay(way, await inAllWorlds(follow));
+    }
   }
 }
 

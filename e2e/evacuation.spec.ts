@@ -95,6 +95,9 @@ test('who never allowed anything sees the way out at once, and is found with one
   await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
     timeout: 60_000,
   });
+  // The way to the stairs, whose line the map shows, and not only that there are stairs.
+  await expect(page.getByText(/^Turn left in \d+ m$/)).toBeVisible();
+  await picture('evacuation-position-found');
   await expect.poll(lastSaid).toMatch(TURN);
 });
 

@@ -36,7 +36,7 @@ export async function countFalseFloorChanges(
   seconds: number,
   slabLossShare: number,
 ): Promise<number> {
-  const trial = startLivePositionTrial(seed, undefined, slabLossShare);
+  const trial = startLivePositionTrial(seed, undefined, {slabLossShare});
   let count = 0;
   let floorBefore: string | null = null;
   await walkAbout(seed, trial, seconds, () => {

@@ -10,6 +10,7 @@ import {findSpot, positionOf, type Spot} from './building';
 import {type Leg, planJourney, planWayAlong} from './journey';
 import {startLivePositionTrial} from './livePositionTrial';
 import {createRandom} from './random';
+import type {SurveyOptions} from './survey';
 import type {Troubles} from './world';
 
 export type Stretch = 'floor' | 'stairs' | 'lift' | 'outdoors';
@@ -22,6 +23,12 @@ export type GuidedWay = {
   alertFloorId: string;
 };
 
+export type Conditions = Partial<Troubles> &
+  SurveyOptions & {
+    /** The way is asked for before anything has placed the person, who waits for that. */
+    isPlaceUnknown?: boolean;
+  };
+
 type Way = Pick<Route, 'nodeIds' | 'coordinates'>;
 type Moment = {stretch: Stretch; text: string};
 
@@ -33,23 +40,32 @@ export async function followGuidance(
   seed: string,
   start: string,
   preview: (route: RouteState) => Route | null,
-  troubles: Partial<Troubles> = {},
+  {isPlaceUnknown = false, slabLossShare, areAllStoreysHeard, ...troubles}: Conditions = {},
 ): Promise<GuidedWay> {
-  const {clock, person, loop, listener, fixes, ...trial} = startLivePositionTrial(seed, start);
+  const {clock, person, loop, listener, fixes, ...trial} = startLivePositionTrial(seed, start, {
+    slabLossShare,
+    areAllStoreysHeard,
+  });
   Object.assign(trial.troubles, troubles);
   const route = createRouteStore();
   listener.onFix = fix => {
+    takeFix(route.getState(), fix, fixes.length === 0);
     fixes.push(fix);
-    takeFix(route.getState(), fix);
   };
   listener.onFloorLost = () => route.getState().leaveFloors();
   route.subscribe(({floorChange}) => loop.change({floorChange}));
-  // At whatever moment of its scans the phone may be.
-  await clock.advance(1000 * (30 + 120 * createRandom(`start ${seed}`).next()));
-  const shown = preview(route.getState());
-  if (!shown) throw new Error(`No route starts at ${start}`);
+  // The person sets off at whatever moment of its scans the phone may be.
+  const share = createRandom(`start ${seed}`).next();
+  if (!isPlaceUnknown) await clock.advance(1000 * (30 + 120 * share));
+  preview(route.getState());
   route.getState().start();
   loop.change({isHandoffAllowed: route.getState().isEmergency});
+  if (isPlaceUnknown) {
+    while (fixes.length === 0) await clock.advance(1000);
+    await clock.advance(1000 * 30 * share);
+  }
+  const shown = route.getState().route;
+  if (!shown) throw new Error(`No route starts at ${start}`);
 
   const way = wayFrom(start, shown);
   const truth = instructionsAlong(way);
@@ -74,10 +90,12 @@ export async function followGuidance(
 }
 
 /** What the map does with a position. */
-function takeFix(route: RouteState, fix: PositionFix): void {
+function takeFix(route: RouteState, fix: PositionFix, isFirst: boolean): void {
   const isOutdoors = fix.source === 'gnss';
   if (isOutdoors !== route.isOutdoors) route.setIsOutdoors(isOutdoors);
-  route.placeUser(fix.at, fix.floorId === null ? route.userLevel : levelOfFloorId(fix.floorId));
+  const level = fix.floorId === null ? route.userLevel : levelOfFloorId(fix.floorId);
+  if (isFirst) route.findUser(fix.at, level);
+  else route.placeUser(fix.at, level);
   saveLastKnownPosition(fix);
 }
 

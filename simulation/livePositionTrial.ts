@@ -5,7 +5,7 @@ import {createLivePositionLoop} from '../src/positioning/livePositionLoop';
 import type {PositionFix} from '../src/positioning/positionFix';
 import {BASELINE_RADIO_MAPS} from '../src/positioning/radio-map/baselineRadioMaps';
 import {metresBetween, placeOf} from './building';
-import {type SurveyedRadioMap, surveyedRadioMaps} from './survey';
+import {type SurveyedRadioMap, type SurveyOptions, surveyedRadioMaps} from './survey';
 import {createWorld} from './world';
 import {createManualClock} from './worldClock';
 
@@ -16,9 +16,9 @@ export type Judgement = {metresOff: number; isRightFloor: boolean; floorId: stri
 export const trialSurveys = new Map<string, SurveyedRadioMap[]>();
 
 /** The app's live position, switched on in a world of its own whose time the caller moves. */
-export function startLivePositionTrial(seed: string, start?: string, slabLossShare = 1) {
+export function startLivePositionTrial(seed: string, start?: string, options: SurveyOptions = {}) {
   const clock = createManualClock();
-  const world = createWorld(seed, clock, start, {slabLossShare});
+  const world = createWorld(seed, clock, start, options);
   const fixes: PositionFix[] = [];
   const modes: string[] = [];
   /** What the app does with the news; tests put their own in. */
@@ -33,8 +33,8 @@ export function startLivePositionTrial(seed: string, start?: string, slabLossSha
 
   simulatedPhone.world = world.phone;
   // The app comes with the survey of this very building.
-  const building = slabLossShare === 1 ? seed : `${seed}, slabs ${slabLossShare}`;
-  const survey = trialSurveys.get(building) ?? surveyedRadioMaps(seed, 0, slabLossShare);
+  const building = [seed, ...Object.entries(options).flat()].join(' ');
+  const survey = trialSurveys.get(building) ?? surveyedRadioMaps(seed, 0, options);
   trialSurveys.set(building, survey);
   BASELINE_RADIO_MAPS.splice(0, Number.POSITIVE_INFINITY, ...survey);
   const loop = createLivePositionLoop(listener, clock);

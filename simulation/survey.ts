@@ -23,15 +23,20 @@ const SCANS_PER_HEADING = 5;
 const FEWEST_SAMPLES = 10;
 const SURVEYED_AT = '2026-01-05T08:00:00.000Z';
 
+export type SurveyOptions = {
+  slabLossShare?: number;
+  /** Real surveys hear the radios of storeys without a plan, too; they double the maps' size. */
+  areAllStoreysHeard?: boolean;
+};
+
 /** Radio maps of all floors, as a surveyor would find them who scans every four metres. */
 export function surveyedRadioMaps(
   seed = DEFAULT_SEED,
   version = 1,
-  slabLossShare?: number,
+  {slabLossShare, areAllStoreysHeard = false}: SurveyOptions = {},
 ): SurveyedRadioMap[] {
-  // Storeys without a plan have no radio map, and theirs would pass for a neighbour's radios.
   const radios = createRadios(seed, slabLossShare).filter(
-    ({address, place}) => !isPhone(address) && LEVELS.includes(place.level),
+    ({address, place}) => !isPhone(address) && (areAllStoreysHeard || LEVELS.includes(place.level)),
   );
   const random = createRandom(`survey ${seed}`);
   return LEVELS.map(level => {
