@@ -7,6 +7,7 @@ import {createWorld} from '../simulation/world';
 import {realClock} from '../simulation/worldClock';
 import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
 import {isDisplayKeptOn, replaceWindow} from './android/display';
+import {givesWayToKeyboard} from './android/keyboard';
 import {network} from './android/network';
 import {drawMap, layerPile, layOutMap, nativeMap, press, pressUntil, tapRoom} from './hands';
 
@@ -34,6 +35,14 @@ test(
     expect(AppRegistry.getAppKeys()).toContain('BrookvaneMobile');
     render(<App />);
     await signIn('student');
+    await press('AI');
+    const question = await screen.findByPlaceholderText('Ask about the building');
+    expect(givesWayToKeyboard(question)).toBe(true);
+    // Told a number of lines, Android's field doesn't grow with its text.
+    expect(question.props.numberOfLines).toBeUndefined();
+    await press('Search');
+    const room = await screen.findByPlaceholderText('Room, office or exit');
+    expect(givesWayToKeyboard(room)).toBe(true);
     await press('MapTab');
     await layOutMap();
     // This build has no key for the streets.
@@ -44,8 +53,8 @@ test(
     await drawMap();
     expect(layerPile().missing()).toEqual([]);
 
-    for (const room of ['Room 1708', 'Room 1713']) {
-      await tapRoom(room, 17);
+    for (const name of ['Room 1708', 'Room 1713']) {
+      await tapRoom(name, 17);
       await press('Route');
       await press(/^Start/);
       await waitFor(() => expect(isDisplayKeptOn()).toBe(true));
@@ -101,7 +110,7 @@ test(
 );
 
 test(
-  'who is safe again hands the phone to a dispatcher, who sends a responder',
+  'who is safe again hands the phone to a super admin, who sends a responder',
   async () => {
     render(<App />);
     await press(/^Emergency mode/);
@@ -111,7 +120,11 @@ test(
     await press('Log Out');
     await press('Log out');
 
-    await signIn('dispatcher');
+    await signIn('super');
+    await press('Account');
+    await press('Team');
+    expect(givesWayToKeyboard(await screen.findByPlaceholderText('Name or email'))).toBe(true);
+    await press('Back');
     await press(/^Alerts/);
     fireEvent.press(await screen.findByText('Floor 17, alone'));
     await press('Assign');
@@ -129,7 +142,7 @@ test(
   TEST_MILLISECONDS,
 );
 
-async function signIn(role: 'student' | 'dispatcher') {
+async function signIn(role: 'student' | 'super') {
   fireEvent.changeText(await screen.findByPlaceholderText('Email'), `${role}@brookvane.test`);
   fireEvent.changeText(screen.getByPlaceholderText('Password'), SAMPLE_PASSWORD);
   await press('Log In');

@@ -1,5 +1,6 @@
 import {act, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, View} from 'react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 export const KEYBOARD_HEIGHT = 300;
 const [WIDTH, HEIGHT, STATUS_BAR, NAVIGATION_BAR] = [400, 800, 40, 24];
@@ -26,3 +27,15 @@ export function openKeyboard() {
 }
 
 export const closeKeyboard = () => tell('keyboardDidHide', HEIGHT - STATUS_BAR - NAVIGATION_BAR);
+
+/** Whether what is on a text field's screen gives way to the keyboard, and comes back. */
+export function givesWayToKeyboard(field: ReactTestInstance) {
+  let place = field;
+  while (place.parent && !('aria-hidden' in place.props)) place = place.parent;
+  const look = () => JSON.stringify(place.findAllByType(View).map(({props}) => props.style));
+  const before = look();
+  openKeyboard();
+  const isMoved = look() !== before;
+  closeKeyboard();
+  return isMoved && look() === before;
+}
