@@ -1,6 +1,7 @@
 import {expect} from '@jest/globals';
 import {MapView} from '@rnmapbox/maps';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {LAYER_ORDER} from '../src/map/scene/layerOrder';
 import {findLabelPoint} from '../src/map/scene/rooms/floorLabelPoints';
 import type {LayerPile} from './android/layerPile';
 
@@ -21,7 +22,7 @@ export const pressUntil = (name: string, isDone: () => unknown) =>
   });
 
 export const nativeMap = () => screen.UNSAFE_getByType('RNMBXMapView' as never);
-export const layerPile = (): LayerPile => nativeMap().props.layerPile;
+const layerPile = (): LayerPile => nativeMap().props.layerPile;
 
 /** The map library draws nothing before it knows its size, which only a phone tells. */
 export async function layOutMap() {
@@ -36,6 +37,12 @@ export async function drawMap() {
     fireEvent(nativeMap(), 'mapChange', {nativeEvent: {type, payload: {}}});
   }
   await waitFor(() => expect(screen.queryByLabelText('Loading the map')).toBeNull());
+}
+
+export function expectAllLayersInPlace() {
+  const {shown, missing} = layerPile();
+  expect(missing()).toEqual([]);
+  expect(shown).toEqual(LAYER_ORDER.filter(id => shown.includes(id)));
 }
 
 export async function tapRoom(name: string, level: number) {

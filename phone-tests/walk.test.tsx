@@ -9,7 +9,15 @@ import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
 import {isDisplayKeptOn, replaceWindow} from './android/display';
 import {givesWayToKeyboard} from './android/keyboard';
 import {network} from './android/network';
-import {drawMap, layerPile, layOutMap, nativeMap, press, pressUntil, tapRoom} from './hands';
+import {
+  drawMap,
+  expectAllLayersInPlace,
+  layOutMap,
+  nativeMap,
+  press,
+  pressUntil,
+  tapRoom,
+} from './hands';
 
 // One phone, from its first start on: each test opens the app anew, with what the last one left on it.
 
@@ -51,7 +59,7 @@ test(
     await screen.findByText('Show where you are on the map?');
     await press('Allow');
     await drawMap();
-    expect(layerPile().missing()).toEqual([]);
+    expectAllLayersInPlace();
 
     for (const name of ['Room 1708', 'Room 1713']) {
       await tapRoom(name, 17);
@@ -68,13 +76,13 @@ test(
     await screen.findByLabelText('Live position');
     await press('Floor 18');
     await press('Floor 17');
-    expect(layerPile().missing()).toEqual([]);
+    expectAllLayersInPlace();
   },
   TEST_MILLISECONDS,
 );
 
 test(
-  'a student without signal calls for help and is led out, also once Android made the window anew',
+  'a student without signal calls for help and is led out, in a window made anew, too',
   async () => {
     render(<App />);
     await press('Open emergency egress');
@@ -95,7 +103,7 @@ test(
     await waitFor(() => expect(isDisplayKeptOn()).toBe(true));
     await press('Switch to 3D');
     await screen.findByRole('button', {name: 'Switch to 2D'});
-    expect(layerPile().missing()).toEqual([]);
+    expectAllLayersInPlace();
 
     await replaceWindow(screen.unmount);
     expect(isDisplayKeptOn()).toBe(false);
@@ -137,7 +145,7 @@ test(
     await press('Switch to 3D');
     await screen.findByRole('button', {name: 'Switch to 2D'});
     for (let times = 0; times < 2; times++) fireEvent.press(screen.getByLabelText('Flat names'));
-    expect(layerPile().missing()).toEqual([]);
+    expectAllLayersInPlace();
   },
   TEST_MILLISECONDS,
 );
