@@ -34,7 +34,7 @@ beforeAll(async () => {
   simulatedPhone.world = createWorld('phone', realClock).phone;
   await import('../src/app/entry');
   ({App} = await import('../src/app/App'));
-}, STEP_MILLISECONDS);
+}, TEST_MILLISECONDS);
 afterAll(() => backend.close());
 
 test(

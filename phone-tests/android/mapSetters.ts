@@ -6,7 +6,7 @@ const SETTER = /fun set(\w+)\([^)]*: Dynamic\??\) *\{(.*?)\n {4}\}/gs;
 
 export type Properties = Record<string, unknown>;
 
-/** By property: what Android reads it as. Anything else crashes the app, also nothing at all. */
+/** By property: what Android reads it as. Anything else crashes the app, also null where it isn't taken. */
 type Setters = Map<string, {type: keyof typeof IS_READABLE; takesNull: boolean}>;
 
 const isNumber = (value: unknown) => Number.isFinite(value);
@@ -24,6 +24,9 @@ const views = new Map<string, Setters>();
 for (const path of readdirSync(SOURCES, {recursive: true, encoding: 'utf8'})) {
   if (!path.endsWith('Manager.kt')) continue;
   views.set(basename(path, 'Manager.kt'), settersIn(readFileSync(join(SOURCES, path), 'utf8')));
+}
+if (!views.get('RNMBXShapeSource')?.has('hitbox')) {
+  throw new Error(`${SOURCES} declares its properties in another way now.`);
 }
 
 function settersIn(source: string): Setters {
