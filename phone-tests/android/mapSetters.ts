@@ -4,7 +4,7 @@ import {basename, join} from 'node:path';
 const SOURCES = 'node_modules/@rnmapbox/maps/android/src/main/java/com/rnmapbox/rnmbx/components';
 const SETTER = /fun set(\w+)\([^)]*: Dynamic\??\) *\{(.*?)\n {4}\}/gs;
 
-export type Properties = Record<string, unknown>;
+export type Properties = Record<string, unknown> & {reactStyle?: object};
 
 /** By property: what Android reads it as. Anything else crashes the app, also null where it isn't taken. */
 type Setters = Map<string, {type: keyof typeof IS_READABLE; takesNull: boolean}>;
@@ -42,6 +42,18 @@ function settersIn(source: string): Setters {
   return setters;
 }
 
+/** The names that each kind of layer knows in a style. */
+const styleNames = new Map(
+  [
+    ...readFileSync(join(SOURCES, 'styles/RNMBXStyleFactory.kt'), 'utf8').matchAll(
+      /fun set(\w+Layer)Style\((.*?)\n {4}\}/gs,
+    ),
+  ].map(([, layer, body]) => [
+    `RNMBX${layer}`,
+    new Set([...body.matchAll(/"(\w+)" ->/g)].map(([, name]) => name)),
+  ]),
+);
+
 /** Hands a view's properties over as React Native does: what has changed, and null for what is gone. */
 export function setProperties(view: string, before: Properties, now: Properties) {
   const setters = views.get(view);
@@ -53,7 +65,12 @@ export function setProperties(view: string, before: Properties, now: Properties)
       throw new TypeError(`${view}.${name}: Android can't read ${value} as ${type}`);
     }
   }
-  const styled = now.reactStyle as Properties | undefined;
-  const kept = Object.keys(before.reactStyle ?? {}).filter(name => !(name in (styled ?? {})));
-  if (kept.length > 0) throw new Error(`${view} ${now.id}: Android keeps the earlier ${kept}`);
+  setStyle(`${view} ${now.id}`, styleNames.get(view), before.reactStyle, now.reactStyle);
+}
+
+function setStyle(layer: string, names = new Set<string>(), before: object = {}, now: object = {}) {
+  const unknown = Object.keys(now).filter(name => !names.has(name));
+  if (unknown.length > 0) throw new Error(`${layer}: Android knows no ${unknown}`);
+  const kept = Object.keys(before).filter(name => !(name in now));
+  if (kept.length > 0) throw new Error(`${layer}: Android keeps the earlier ${kept}`);
 }
