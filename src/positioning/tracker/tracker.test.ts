@@ -140,6 +140,13 @@ describe('fixes that name their floor clearly', () => {
     expect(stepAt(start + 8500)?.floorId).toBe('ORV-17');
   });
 
+  test('leave whoever is far from the stairs of their route where they are', () => {
+    const farAway = nodeAt('ORV-18-CORR-020');
+    fixOn(18, farAway, 1);
+    changeTrackerFloor(tracker, stairsDown(18, 17), clock * 1000);
+    expect(distanceInMetres(trackerEstimate(tracker, 0)!.at, farAway)).toBeLessThan(1);
+  });
+
   test('of a floor that the stairs pass show that their end is still ahead', () => {
     fixOn(19, atStairs, 1);
     changeTrackerFloor(tracker, stairsDown(19, 17), clock * 1000);

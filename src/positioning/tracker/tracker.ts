@@ -4,7 +4,7 @@ import {
   type Position,
   toLocalMetres,
 } from '../../building/geometry';
-import type {FloorChange} from '../../building/routes/floorChange';
+import {CLEARLY_AWAY_METRES, type FloorChange} from '../../building/routes/floorChange';
 import type {PositionFix} from '../positionFix';
 import {
   type FloorSigns,
@@ -163,8 +163,11 @@ export function changeTrackerFloor(
   tracker.floorChangeTime = timeMs;
   // They may stand at the lift already.
   tracker.liftRide = {...NO_RIDE, lastStepTime: tracker.lastStepTime};
-  // Steps aside would soon seem to lead away from stairs that the user is still on.
-  if (floorChange) moveTracker(tracker, floorChange.at);
+  const at = trackerEstimate(tracker, timeMs)?.at;
+  // Steps aside would soon seem to lead away from stairs that the user is still on. Far from them,
+  // one scan that heard nothing says little.
+  if (floorChange && at && distanceInMetres(at, floorChange.at) <= CLEARLY_AWAY_METRES)
+    moveTracker(tracker, floorChange.at);
 }
 
 /** No mapped floor is heard, so the user can't be at the end of their stairs yet. */
