@@ -34,6 +34,7 @@ const WAYS: [string, string, (route: RouteState) => Route | null, Conditions?][]
   ['out from floor 2, by the gates', 'ORV-2-CORR-006', byGates],
   ['by lift from 1 to Room 1708', 'ORV-1-CORR-006', route => route.preview('Room 1708')],
 ];
+const STRETCHES: Stretch[] = ['start floor', 'stairs', 'lift', 'later floors', 'outdoors'];
 /** The field lies on the ground, and the footbridge leaves from floor 2. */
 const RIGHT_ALERT_FLOORS = ['ORV-1', 'ORV-2'];
 
@@ -69,7 +70,7 @@ async function printFalseFloorChanges(condition: string, slabLossShare: number) 
 
 function printWay(name: string, ways: GuidedWay[]) {
   const seconds = ways.flatMap(way => way.seconds);
-  const stretches = (['floor', 'stairs', 'lift', 'outdoors'] as Stretch[]).flatMap(stretch => {
+  const stretches = STRETCHES.flatMap(stretch => {
     const there = seconds.filter(second => second.stretch === stretch);
     return there.length > 0 ? `${stretch} ${wrongPercent(there)}` : [];
   });

@@ -13,7 +13,7 @@ import {createRandom} from './random';
 import type {SurveyOptions} from './survey';
 import type {Troubles} from './world';
 
-export type Stretch = 'floor' | 'stairs' | 'lift' | 'outdoors';
+export type Stretch = 'start floor' | 'stairs' | 'lift' | 'later floors' | 'outdoors';
 /** One second of a way: where it passed, and whether the app said the right thing. */
 export type GuidedSecond = {stretch: Stretch; shown: string; expected: string; isRight: boolean};
 export type GuidedWay = {
@@ -123,10 +123,12 @@ function instructionsAlong(way: Way): Moment[] {
   let nodeIndex = 0;
   let elapsed = 0;
   legs.forEach((leg, i) => {
+    const hasChangedFloors = legs.slice(0, i).some(({kind}) => kind !== 'walk');
+    const stretch = changeKind(leg) ?? walkedStretch(leg, hasChangedFloors);
     for (; elapsed < leg.milliseconds; elapsed += 1000) {
       const text =
         changeText(legs.slice(i)) ?? turnText(way, nodeIndex, leg, elapsed / leg.milliseconds);
-      moments.push({stretch: stretchOf(leg), text});
+      moments.push({stretch, text});
     }
     elapsed -= leg.milliseconds;
     if (leg.kind !== 'wait') nodeIndex++;
@@ -136,9 +138,9 @@ function instructionsAlong(way: Way): Moment[] {
 
 /** On stairs and in lifts only the floor counts where the person gets off. */
 function changeText(ahead: Leg[]): string | null {
-  const kind = stretchOf(ahead[0]);
-  if (kind !== 'stairs' && kind !== 'lift') return null;
-  const end = ahead.findIndex(leg => stretchOf(leg) !== kind);
+  const kind = changeKind(ahead[0]);
+  if (!kind) return null;
+  const end = ahead.findIndex(leg => changeKind(leg) !== kind);
   const last = ahead.at(end < 0 ? -1 : end - 1);
   return `Take the ${kind} to floor ${last?.to.level}`;
 }
@@ -154,8 +156,12 @@ function turnText({nodeIds, coordinates}: Way, index: number, {from, to}: Leg, s
   }).text;
 }
 
-function stretchOf({kind, to, from}: Leg): Stretch {
-  if (kind === 'stairs') return 'stairs';
-  if (kind !== 'walk') return 'lift';
-  return from.isOutdoors || to.isOutdoors ? 'outdoors' : 'floor';
+function changeKind({kind}: Leg): 'stairs' | 'lift' | null {
+  if (kind === 'walk') return null;
+  return kind === 'stairs' ? 'stairs' : 'lift';
+}
+
+function walkedStretch({from, to}: Leg, hasChangedFloors: boolean): Stretch {
+  if (from.isOutdoors || to.isOutdoors) return 'outdoors';
+  return hasChangedFloors ? 'later floors' : 'start floor';
 }
