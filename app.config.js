@@ -52,6 +52,7 @@ module.exports = () => ({
     ['./plugins/withComponentName', 'BrookvaneMobile'],
     './plugins/withLightTheme',
     './plugins/withWorkManagerOnDemand',
+    './plugins/withConnectionPings',
     '@rnmapbox/maps',
     'react-native-wifi-reborn',
     'expo-location',
