@@ -83,7 +83,7 @@ async function sendAlert(alert: QueuedAlert): Promise<boolean> {
 
 /** What the answer makes of the alert; null when it has to go out again. */
 async function endAfterSending(alert: QueuedAlert): Promise<AlertEvent['kind'] | null> {
-  const {id, wasUnanswered} = alert;
+  const {id, accountId, wasUnanswered} = alert;
   // Noted before, as the app may be closed before an answer comes.
   changeQueued(id, {wasSent: true, wasUnanswered: true});
   alertOnItsWay = id;
@@ -91,6 +91,8 @@ async function endAfterSending(alert: QueuedAlert): Promise<AlertEvent['kind'] |
   alertOnItsWay = null;
 
   if (isSuccess(status) || (status === ALREADY_THERE && wasUnanswered)) return 'delivered';
+  // An earlier attempt got through: the responders' answer to another question said so meanwhile.
+  if (hasAlertEvent(id, 'delivered', accountId)) return 'delivered';
   // Whoever said "I'm safe" meanwhile needs no responders, and no new alert.
   if (isTakenBack(id)) return 'safe';
   if (isRefusal(status)) return 'refused';

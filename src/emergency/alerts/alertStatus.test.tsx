@@ -159,6 +159,25 @@ test('responders count as told once they have the "I\'m safe"', async () => {
   expect(detail()).toBe('Responders were told.');
 });
 
+test('an alert that responders have is not withdrawn by "I\'m safe", whatever the phone heard', async () => {
+  const alert = buildAlert('red');
+  let breakConnection = (_: Error) => {};
+  const broken = new Promise<never>((_, reject) => {
+    breakConnection = reject;
+  });
+  fetchAnswer.mockImplementation(async address =>
+    address.endsWith('/status') ? new Response(JSON.stringify(OPEN)) : broken,
+  );
+  raiseAlert(alert);
+  await refreshAlertTimeline(alert.id);
+  reportSafe();
+  breakConnection(new TypeError('Network request failed'));
+  await sendWhatWaits();
+  const events = eventsForAlert(alertEvents(), alert.id);
+  expect(alertStatus(events)?.title).toBe('Responders have your alert');
+  fetchAnswer.mockReset();
+});
+
 test('a request that never ends is given up after 10 s', async () => {
   answer = new Promise<object>(() => {});
   const check = checkAlertStatus();
