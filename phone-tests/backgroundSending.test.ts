@@ -130,6 +130,18 @@ test('a job of the system sends what waits, and is called off when nothing does'
   expect(mockSystem.finished).toEqual(['early', 'late']);
 });
 
+test('the job stays for an alert that is stored, though the phone runs out of space', async () => {
+  const full = jest.spyOn(storage, 'set').mockImplementation(() => {
+    throw new Error('no space');
+  });
+  requests[0].answer(429);
+  await settled();
+  expect(mockSystem.tasks.size).toBe(1);
+  full.mockRestore();
+  await startJob('with space');
+  await expectSent();
+});
+
 test('coming to the front ends only a request whose time is over', async () => {
   changeAppState('active');
   await settled();
@@ -144,16 +156,15 @@ test('coming to the front ends only a request whose time is over', async () => {
   await expectSent();
 });
 
-test('only a missing network stops the retries', async () => {
-  requests[0].answer(503);
-  await settled();
-  await jest.advanceTimersByTimeAsync(30_000);
-  expect(requests).toHaveLength(2);
-  requests[1].answer(503);
-  network.setState(NONE);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(requests).toHaveLength(2);
-  network.setState(UNPROVEN);
-  await settled();
+test('the retries go on, whatever the phone says of its network', async () => {
+  for (const state of [UNPROVEN, NONE]) {
+    network.setState(state);
+    await settled();
+    const before = requests.length;
+    requests.at(-1)!.answer(503);
+    await settled();
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(requests).toHaveLength(before + 1);
+  }
   await expectSent();
 });

@@ -201,17 +201,14 @@ test.each([false, true])('an emergency shows at once; phone without space: %s', 
   expect(result.current).toBe(alert.id);
 });
 
-test('what waits goes out as soon as the network returns, then every 30 s', async () => {
+test('what waits goes out every 30 s, and as soon as the network returns', async () => {
   fetchAnswer.mockRejectedValue(new TypeError('Network request failed'));
-  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   keepSending();
   raiseAlert(buildAlert('yellow'));
-  await pass(60);
-  expect(fetchAnswer).toHaveBeenCalledTimes(1);
-  onLine.mockReturnValue(true);
+  await pass(30);
+  expect(fetchAnswer).toHaveBeenCalledTimes(2);
   window.dispatchEvent(new Event('online'));
   await pass(0.1);
-  expect(fetchAnswer).toHaveBeenCalledTimes(2);
-  await pass(30);
   expect(fetchAnswer).toHaveBeenCalledTimes(3);
 });

@@ -135,11 +135,11 @@ async function raiseNewAlert(urgency: Urgency, accountId: string | null): Promis
 const savedOutcome = () => (isAllStored() ? 'saved' : 'saved-while-open');
 
 /** Whether everything that waits would survive a restart. */
-const isAllStored = () => [QUEUE_KEY, ANSWERS_KEY].every(emergencyStorage.isStored);
+export const isAllStored = (): boolean => [QUEUE_KEY, ANSWERS_KEY].every(emergencyStorage.isStored);
 
-/** Whether an alert or answer still has to go out, and would also do so after a restart. */
-export const isAnythingKept = (): boolean =>
-  isAllStored() && (queuedAlerts().length > 0 || pendingAnswers().length > 0);
+/** Whether an alert or answer still has to go out. */
+export const isAnythingWaiting = (): boolean =>
+  queuedAlerts().length > 0 || pendingAnswers().length > 0;
 
 /** One attempt for every alert and answer that waits on the phone. */
 export async function sendWhatWaits(): Promise<void> {

@@ -1,7 +1,7 @@
 import {AppState} from 'react-native';
-import {onBetterNetwork, readNetworkState} from '../../platform/network/reachability';
+import {onBetterNetwork} from '../../platform/network/reachability';
 import {defineBackgroundJob} from '../../platform/system/backgroundJob';
-import {isAnythingKept, sendWhatWaits} from './checkIns';
+import {isAllStored, isAnythingWaiting, sendWhatWaits} from './checkIns';
 import {giveUpOverduePosts, giveUpPosts} from './emergencyRequest';
 import {emergencyStorage} from './emergencyStorage';
 import {oneAtATime} from './oneAtATime';
@@ -25,11 +25,8 @@ export function keepSending(): void {
     if (state === 'active') sendAfterPause();
   });
 
-  setInterval(async () => {
-    // Android also finds no internet where only its own test pages are out of reach.
-    const {isConnected} = await readNetworkState();
-    if (isConnected !== false) sendWhatWaits();
-  }, RETRY_MILLISECONDS);
+  // Also when the phone calls itself offline: some do so long after they have joined a network.
+  setInterval(sendWhatWaits, RETRY_MILLISECONDS);
 
   keepJobWhileNeeded();
 }
@@ -43,7 +40,11 @@ function sendAfterPause(): Promise<void> {
 /** With the display off or the app swept away, the system wakes it up for what waits. */
 function keepJobWhileNeeded() {
   const job = defineBackgroundJob('send-alerts', sendAfterPause);
-  const adjust = oneAtATime(() => (isAnythingKept() ? job.request() : job.callOff()));
+  const adjust = oneAtATime(async () => {
+    if (!isAnythingWaiting()) await job.callOff();
+    // A phone that runs out of space takes no new job, but keeps the one for what it has stored.
+    else if (isAllStored()) await job.request();
+  });
   // A phone that refuses is asked again at the next change, such as another attempt to send.
   const tryToAdjust = () => void adjust().catch(() => {});
   emergencyStorage.subscribe(tryToAdjust);
