@@ -20,10 +20,11 @@ main().catch(error => {
 async function main() {
   await build();
   const server = await startServer({port, webRoot: FOLDER});
+  const isOnce = process.argv.includes('--once');
+  if (!isOnce) console.log(`The kit is at ${address}. Ctrl+C stops.`);
   const count = await takeScreenshots();
   console.log(`${count} screenshots are in ${FOLDER}/screenshots.`);
-  if (process.argv.includes('--once')) await server.close();
-  else console.log(`The kit is at ${address}. Ctrl+C stops.`);
+  if (isOnce) await server.close();
 }
 
 async function build() {

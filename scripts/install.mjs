@@ -1,23 +1,31 @@
 // Runs before the other commands and does nothing when all is there. Uses nothing but Node.js.
 import {spawnSync} from 'node:child_process';
-import {existsSync, readFileSync} from 'node:fs';
+import {existsSync, readdirSync, readFileSync, statSync} from 'node:fs';
 import {findChromium} from './chromium.mjs';
 
+const INSTALLED = 'node_modules/.package-lock.json';
 const aptEnvironment = {...process.env, DEBIAN_FRONTEND: 'noninteractive'};
 
 if (!arePackagesInstalled()) run('npm', ['ci', '--no-audit', '--no-fund']);
 if (process.argv.includes('--browser') && !findChromium()) await installChromium();
 
-/** Compares what npm installed last with what the lock file asks for. */
+/** Compares what npm installed last with what the lock file asks for, and looks for newer patches. */
 function arePackagesInstalled() {
-  const installed = packagesIn('node_modules/.package-lock.json');
+  const installed = packagesIn(INSTALLED);
   return (
     installed !== null &&
+    readdirSync('patches').every(
+      name => !name.endsWith('.patch') || changedAt(`patches/${name}`) < changedAt(INSTALLED),
+    ) &&
     Object.entries(packagesIn('package-lock.json') ?? {}).every(
       ([path, {version, optional, devOptional}]) =>
         path === '' || optional || devOptional || installed[path]?.version === version,
     )
   );
+}
+
+function changedAt(file) {
+  return statSync(file).mtimeMs;
 }
 
 function packagesIn(file) {
