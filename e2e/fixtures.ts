@@ -88,7 +88,7 @@ export const test = base.extend<Fixtures>({
       const giveUpAt = Date.now() + LONGEST_WAIT_FOR_REST;
       let last = await take();
       while (Date.now() < giveUpAt) {
-        await page.waitForTimeout(100);
+        await page.waitForTimeout(300);
         const next = await take();
         if (next.equals(last)) return;
         last = next;
