@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button, openMap, openMapAsAdmin, tapRoom} from './mapHands';
+import {untilTouchesCount} from './screens';
 import {allowAlerts, allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -135,6 +136,7 @@ test('"Change route" goes through the exits, and the last one survives a restart
   await button(page, 'Back').click();
   const question = page.getByText(`End route to ${exits[2]}?`);
   await expect(question).toBeVisible();
+  await untilTouchesCount(page);
   // "Change route" lies right under it.
   await button(page, 'Keep going').evaluate(tapWithShakingThumb);
   await button(page, 'Back').click();

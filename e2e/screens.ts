@@ -6,7 +6,7 @@ export const loginScreen = (page: Page) => page.getByText('Please sign in to con
 export const studentApp = (page: Page) => tab(page, 'MapTab');
 export const staffConsole = (page: Page) => tab(page, 'Dashboard');
 
-/** Right after a sheet closes, touches count for nothing. Nobody aims so fast, but a journey does. */
+/** As a sheet opens or closes, touches count for nothing. Nobody aims so fast, but a journey does. */
 export const untilTouchesCount = (page: Page) =>
   expect(page.getByTestId('touchShield')).toHaveCount(0);
 

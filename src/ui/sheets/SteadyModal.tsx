@@ -1,13 +1,12 @@
 import {Modal, type ModalProps} from 'react-native';
-import {TouchShield, useShieldAfter} from './touchShield';
+import {TouchShield, useShieldAround} from './touchShield';
 
-/** A window over the app whose last button can be tapped twice without harm. */
+/** A window over the app that can be opened and closed by two taps instead of one without harm. */
 export function SteadyModal({visible = true, children, ...props}: ModalProps) {
-  useShieldAfter(visible);
+  useShieldAround(visible);
   return (
     <Modal {...props} visible={visible} transparent animationType="fade">
       {children}
-      {/* It may have taken the place of another window. */}
       <TouchShield />
     </Modal>
   );

@@ -15,15 +15,20 @@ function raiseShield() {
   timer = setTimeout(() => shield.setState({isUp: false}), SHIELD_MILLISECONDS);
 }
 
-/** Raises the shield when a window closes, whether it is hidden or taken away. */
-export function useShieldAfter(isOpen: boolean): void {
-  // Before the screen is drawn without the window.
-  useLayoutEffect(() => (isOpen ? raiseShield : undefined), [isOpen]);
+/** Raises the shield when a window opens and when it closes, whether it is hidden or taken away. */
+export function useShieldAround(isOpen: boolean): void {
+  // Before the screen is drawn with the window, or without it.
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    raiseShield();
+    return raiseShield;
+  }, [isOpen]);
 }
 
 /**
- * Swallows touches for a moment after a window has closed: the extra taps of a shaking thumb would
- * otherwise press what lay beneath. Keys and screen readers don't notice.
+ * Swallows touches for a moment after a window has opened or closed: the extra taps of a shaking
+ * thumb would otherwise answer a question unread, or press what lay beneath. Keys and screen readers
+ * don't notice.
  */
 export const TouchShield = () =>
   useStore(shield, ({isUp}) => isUp) && (
