@@ -33,6 +33,8 @@ test('registering ends with a pasted code in the student app', async ({page, bac
   await expect(page.getByText(WRONG_CODE_TEXT)).toBeVisible();
 
   await pasteCode(page, code);
+  // The answer gets lost, and the browser sends the code again by itself.
+  backend.fault({path: '/auth/verify-email', isCutOff: true, times: 1});
   await page.getByRole('button', {name: 'Verify Email'}).click();
   await expect(studentApp(page)).toBeVisible();
   await openMenu(page);

@@ -54,9 +54,11 @@ test.each(SAMPLE_ACCOUNTS)('the sample $role signs in', async ({email, role}) =>
 test('a code works once, not after 15 minutes, and not after five wrong ones', async () => {
   await call('POST /auth/register', ana);
   const spent = lastCode();
-  await call('POST /auth/verify-email', {email, code: spent});
-  const verify = (code: string) => call('POST /auth/verify-email', {email, code});
-  expect(await verify(spent)).toMatchObject(refusal(400, 'wrong-code'));
+  const verify = () => call('POST /auth/verify-email', {email, code: spent});
+  // The second time, a browser that got no answer sent it again.
+  for (let i = 0; i < 2; i++) expect((await verify()).status).toBe(200);
+  server.state.clock.skip(MINUTE);
+  expect(await verify()).toMatchObject(refusal(400, 'wrong-code'));
 
   const check = (code: string) => call('POST /auth/check-reset-code', {email, code});
   await call('POST /auth/forgot', {email});

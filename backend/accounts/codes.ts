@@ -11,7 +11,7 @@ export type Codes = {
   issue: (purpose: CodePurpose, email: string) => string | null;
   /** Refuses a code that is wrong, expired or tried too often. */
   check: (purpose: CodePurpose, email: string, code: string) => void;
-  /** As `check`, and the code is spent. */
+  /** As `check`, and the code is spent, except for the same request sent again. */
   spend: (purpose: CodePurpose, email: string, code: string) => void;
 };
 
@@ -19,11 +19,13 @@ const CODE_LIFETIME = 15 * MINUTE;
 // The app offers "Resend" after 60 s, counted from its own tap. A slow first request and a quick
 // second one arrive closer together than that, and the second must not go unanswered.
 const RESEND_COOLDOWN = 50_000;
+/** Browsers and phones send a request again by themselves when its connection breaks. */
+const SENT_AGAIN_WITHIN = MINUTE;
 const MAX_WRONG_CODES = 5;
 const MAX_SENT_CODES = 6;
 
 export function createCodes(clock: Clock): Codes {
-  const issued = new Map<string, {code: string; sentAt: number}>();
+  const issued = new Map<string, {code: string; endsAt: number; nextFrom: number}>();
   const wrongCodes = createTryLimit(clock, MAX_WRONG_CODES);
   const sentCodes = createTryLimit(clock, MAX_SENT_CODES);
 
@@ -31,7 +33,7 @@ export function createCodes(clock: Clock): Codes {
     const key = `${purpose} ${email}`;
     wrongCodes.refuseWhenSpent(key);
     const entry = issued.get(key);
-    if (entry?.code === code && clock.now() - entry.sentAt < CODE_LIFETIME) return;
+    if (entry?.code === code && clock.now() < entry.endsAt) return;
     wrongCodes.count(key);
     throw new Refusal(400, 'wrong-code');
   };
@@ -41,19 +43,22 @@ export function createCodes(clock: Clock): Codes {
       const key = `${purpose} ${email}`;
       wrongCodes.refuseWhenSpent(key);
       const previous = issued.get(key);
-      if (previous && clock.now() - previous.sentAt < RESEND_COOLDOWN) return null;
+      if (previous && clock.now() < previous.nextFrom) return null;
       sentCodes.refuseWhenSpent(key);
       sentCodes.count(key);
       const code = String(randomInt(1_000_000)).padStart(6, '0');
-      issued.set(key, {code, sentAt: clock.now()});
+      const now = clock.now();
+      issued.set(key, {code, endsAt: now + CODE_LIFETIME, nextFrom: now + RESEND_COOLDOWN});
       return code;
     },
     check,
     spend: (purpose, email, code) => {
       check(purpose, email, code);
-      issued.delete(`${purpose} ${email}`);
-      wrongCodes.forget(`${purpose} ${email}`);
-      sentCodes.forget(`${purpose} ${email}`);
+      const key = `${purpose} ${email}`;
+      const endsAt = Math.min(issued.get(key)!.endsAt, clock.now() + SENT_AGAIN_WITHIN);
+      issued.set(key, {code, endsAt, nextFrom: 0});
+      wrongCodes.forget(key);
+      sentCodes.forget(key);
     },
   };
 }
