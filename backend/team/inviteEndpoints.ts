@@ -42,8 +42,11 @@ export const inviteEndpoints = [
   ),
 
   endpoint('DELETE /admin/invites/:id', ['super_admin'], null, ({state, caller, params}) => {
-    const invite = pendingInvites(state).find(({id}) => id === params.id);
-    if (!invite) throw new Refusal(404, 'not-found');
+    const pending = pendingInvites(state);
+    const invite = state.team.invites.get(params.id);
+    // Sent again, as after a lost answer, it is revoked already.
+    if (invite?.end === 'revoked') return ok();
+    if (!invite || !pending.includes(invite)) throw new Refusal(404, 'not-found');
     endInvite(state, invite, 'revoked', {actorName: caller.account.displayName});
     return ok();
   }),

@@ -30,6 +30,7 @@ test('an invited student becomes staff with the code, and only once', async () =
     body: {user: {role: 'responder'}},
   });
   expect((await answer('accept', {code: code()}, id)).status).toBe(404);
+  expect((await backend.call('super_admin', `DELETE /admin/invites/${id}`)).status).toBe(404);
   expect(await history()).toEqual(['invite-accepted', 'invite-sent']);
 });
 
@@ -66,8 +67,8 @@ test('an address has one invite at a time, and a team member none', async () => 
   });
   const {invites} = (await backend.call('super_admin', 'GET /admin/invites')).body;
   const revoke = `DELETE /admin/invites/${invites[0].id}`;
-  expect((await backend.call('super_admin', revoke)).status).toBe(200);
-  expect((await backend.call('super_admin', revoke)).status).toBe(404);
+  for (const _ of ['sent', 'sent again'])
+    expect((await backend.call('super_admin', revoke)).status).toBe(200);
   expect((await answer('accept', {code: code()}, invites[0].id)).status).toBe(404);
 
   await invite();
