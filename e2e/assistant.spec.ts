@@ -1,7 +1,7 @@
 import type {PhoneControls} from '../simulation/browser';
 import {expect, test} from './fixtures';
 import {button} from './mapHands';
-import {tab} from './screens';
+import {listen, tab} from './screens';
 import {allowLivePosition} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -16,10 +16,12 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await allowLivePosition(page);
   await page.reload();
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
+  const lastSaid = await listen(page);
   await tab(page, 'AI').click();
   await picture('assistant-empty');
   await page.getByRole('button', {name: 'Where is the library?'}).click();
   await expect(page.getByText('Floor 19 · Library')).toBeVisible();
+  expect(await lastSaid()).toMatch(/ Quillmere AI Library, floor 19$/);
   await expect(page.getByText('19 left today')).toBeVisible();
   await picture('assistant-room');
 
@@ -27,6 +29,7 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await field.fill('There is smoke');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Are you in an emergency?')).toBeVisible();
+  expect(await lastSaid()).toMatch(/^Are you in an emergency\? /);
   await expect(page.getByText('19 left today')).toBeVisible();
   expect(backend.sent('POST /assistant/resolve')).toHaveLength(1);
   await picture('assistant-emergency');

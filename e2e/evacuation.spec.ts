@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button, openMap, openMapAsAdmin, tapRoom} from './mapHands';
-import {untilTouchesCount} from './screens';
+import {listen, untilTouchesCount} from './screens';
 import {allowAlerts, allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -84,8 +84,7 @@ test('who never allowed anything sees the way out at once, and is found with one
   await signIn('student');
   await allowAlerts(page);
   await page.reload();
-  await page.evaluate(noteWhatIsSaid);
-  const lastSaid = () => page.evaluate(() => document.body.dataset.lastSaid);
+  const lastSaid = await listen(page);
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await alertAndEvacuate(page);
   await expect(button(page, 'Tap to find your position')).toBeVisible();
@@ -170,14 +169,6 @@ test('"Simulate walk" moves the dot along floor 17 and turns itself off', async 
 });
 
 const TURN = / in \d+ m$/;
-
-/** What a screen reader is asked to say. */
-function noteWhatIsSaid() {
-  const ariaNotify = (text: string) => {
-    document.body.dataset.lastSaid = text;
-  };
-  Object.assign(document, {ariaNotify});
-}
 
 /** A screen reader finds what the cover of a loading map hides: notes a turn that is there by then. */
 function watchTurnsWhileLoading() {

@@ -45,3 +45,14 @@ export async function signInWithGoogle(page: Page, email: string) {
   page.once('dialog', dialog => dialog.accept(email));
   await page.getByRole('button', {name: 'Sign in with Google'}).click();
 }
+
+/** Gives what a screen reader was last asked to say, from now on. */
+export async function listen(page: Page) {
+  await page.evaluate(() => {
+    const ariaNotify = (text: string) => {
+      document.body.dataset.lastSaid = text;
+    };
+    Object.assign(document, {ariaNotify});
+  });
+  return () => page.evaluate(() => document.body.dataset.lastSaid);
+}

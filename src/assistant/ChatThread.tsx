@@ -1,7 +1,9 @@
 import {Info, Navigation, Siren} from 'lucide-react-native';
+import {useEffect} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import Animated, {FadeIn} from 'react-native-reanimated';
 import {PoiGlyph} from '../map/scene/rooms/PoiIcons';
+import {say} from '../platform/system/say';
 import type {SearchResult} from '../search/roomSearch';
 import {
   BRAND_YELLOW,
@@ -12,7 +14,6 @@ import {
   WHITE,
 } from '../ui/colorTokens';
 import {enterAnimation} from '../ui/enterAnimation';
-import {LiveRegion} from '../ui/LiveRegion';
 import {PillButton} from '../ui/PillButton';
 import {SECONDARY_TEXT_COLOR} from '../ui/typography';
 import {assistantStyles} from './assistantStyle';
@@ -82,6 +83,9 @@ function Message({message, isMotionReduced, actions}: MessageProps) {
   }
 }
 
+/** Whoever can't see the thread hears that the reply is there. */
+const useSpokenReply = (text: string) => useEffect(() => say(text), [text]);
+
 const cardFade = (isMotionReduced: boolean) =>
   isMotionReduced ? undefined : FadeIn.duration(CARD_FADE_DURATION);
 
@@ -95,6 +99,7 @@ type AnswerProps = {
 function AnswerMessage({explanation, result, isMotionReduced, onTakeMeThere}: AnswerProps) {
   const text = explanation === null ? ANSWER_LEAD : `${explanation} ${ANSWER_LEAD}`;
   const {shownText, isDone} = useTypedText(text, !isMotionReduced);
+  useSpokenReply(`${text} ${result.label}, floor ${result.room.level}`);
   return (
     <View style={styles.answer}>
       <Text selectable accessibilityLabel={text} style={assistantStyles.body}>
@@ -131,6 +136,7 @@ const RoomAnswerCard = ({result, onTakeMeThere}: RoomCardProps) => (
 
 function NoticeMessage({text, isMotionReduced}: {text: string; isMotionReduced: boolean}) {
   const {shownText} = useTypedText(text, !isMotionReduced);
+  useSpokenReply(text);
   return (
     <Animated.View
       entering={isMotionReduced ? undefined : FadeIn}
@@ -146,31 +152,34 @@ function NoticeMessage({text, isMotionReduced}: {text: string; isMotionReduced: 
 
 type EmergencyProps = Actions & {isMotionReduced: boolean};
 
-const EmergencyAnswerCard = ({isMotionReduced, onEmergencyMode, onNearestExit}: EmergencyProps) => (
-  <Animated.View entering={cardFade(isMotionReduced)} style={assistantStyles.card}>
-    <LiveRegion isUrgent style={styles.emergencyTexts}>
-      <Text style={assistantStyles.cardTitle}>{EMERGENCY_TITLE}</Text>
-      <Text style={assistantStyles.body}>{EMERGENCY_TEXT}</Text>
-    </LiveRegion>
-    <PillButton
-      onPress={onEmergencyMode}
-      rippleColor={RIPPLE_ON_DARK}
-      frameStyle={styles.firstButton}
-      style={[assistantStyles.pill, styles.darkPill]}
-    >
-      <Siren size={18} color={WHITE} />
-      <Text style={[assistantStyles.pillText, styles.darkPillText]}>{EMERGENCY_MODE_LABEL}</Text>
-    </PillButton>
-    <PillButton
-      onPress={onNearestExit}
-      frameStyle={styles.nextButton}
-      style={[assistantStyles.pill, styles.yellowPill]}
-    >
-      <PoiGlyph category="fire-exit" size={20} color={TEXT_PRIMARY} />
-      <Text style={assistantStyles.pillText}>{NEAREST_EXIT_LABEL}</Text>
-    </PillButton>
-  </Animated.View>
-);
+function EmergencyAnswerCard({isMotionReduced, onEmergencyMode, onNearestExit}: EmergencyProps) {
+  useSpokenReply(`${EMERGENCY_TITLE} ${EMERGENCY_TEXT}`);
+  return (
+    <Animated.View entering={cardFade(isMotionReduced)} style={assistantStyles.card}>
+      <View style={styles.emergencyTexts}>
+        <Text style={assistantStyles.cardTitle}>{EMERGENCY_TITLE}</Text>
+        <Text style={assistantStyles.body}>{EMERGENCY_TEXT}</Text>
+      </View>
+      <PillButton
+        onPress={onEmergencyMode}
+        rippleColor={RIPPLE_ON_DARK}
+        frameStyle={styles.firstButton}
+        style={[assistantStyles.pill, styles.darkPill]}
+      >
+        <Siren size={18} color={WHITE} />
+        <Text style={[assistantStyles.pillText, styles.darkPillText]}>{EMERGENCY_MODE_LABEL}</Text>
+      </PillButton>
+      <PillButton
+        onPress={onNearestExit}
+        frameStyle={styles.nextButton}
+        style={[assistantStyles.pill, styles.yellowPill]}
+      >
+        <PoiGlyph category="fire-exit" size={20} color={TEXT_PRIMARY} />
+        <Text style={assistantStyles.pillText}>{NEAREST_EXIT_LABEL}</Text>
+      </PillButton>
+    </Animated.View>
+  );
+}
 
 const styles = StyleSheet.create({
   thread: {gap: 16},
