@@ -65,9 +65,7 @@ export const BrowseList = ({
               style={[searchListStyles.row, index > 0 && searchListStyles.divided]}
             >
               <History size={20} color={SECONDARY_TEXT_COLOR} />
-              <Text numberOfLines={1} style={searchListStyles.name}>
-                {search.label}
-              </Text>
+              <Text style={searchListStyles.name}>{search.label}</Text>
               <Text style={searchListStyles.detail}>Floor {search.level}</Text>
             </Press>
           ))}

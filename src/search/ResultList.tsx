@@ -90,9 +90,7 @@ const ResultRow = ({result, isDivided, onSelect}: RowProps) => (
       </Text>
     </View>
     <View style={styles.texts}>
-      <Text numberOfLines={1} style={[searchListStyles.name, styles.name]}>
-        {result.label}
-      </Text>
+      <Text style={[searchListStyles.name, styles.name]}>{result.label}</Text>
       <Text numberOfLines={1} style={searchListStyles.detail}>
         {resultDetail(result)}
       </Text>

@@ -13,6 +13,8 @@ export const styles = StyleSheet.create({
     paddingHorizontal: 32,
   },
   title: {
+    // In browsers, a pasted word without spaces would run off the screen.
+    maxWidth: '100%',
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_BODY,
     fontWeight: '600',

@@ -17,7 +17,7 @@ const GAP = 40;
 const PAUSE = 1500;
 const ROOM_FOR_ONE_LINE = 2000;
 
-/** One line of text; what doesn't fit runs round, or without motion takes a second line. */
+/** One line of text; what doesn't fit runs round, or without motion takes more lines. */
 export function MarqueeText({text, style}: {text: string; style: StyleProp<TextStyle>}) {
   const [measured, setMeasured] = useState({text: '', width: 0});
   const [visibleWidth, setVisibleWidth] = useState(0);
@@ -49,7 +49,7 @@ export function MarqueeText({text, style}: {text: string; style: StyleProp<TextS
           </Text>
         </Animated.View>
       ) : (
-        <Text numberOfLines={isMotionReduced ? 2 : 1} style={style}>
+        <Text numberOfLines={isMotionReduced ? 3 : 1} style={style}>
           {text}
         </Text>
       )}
