@@ -9,7 +9,10 @@ export function createConsentControl(screen: StoreApi<MapScreenState>, turnOn: (
     offer(isPermissionGranted: boolean, isRouteAtOnce: boolean) {
       const action = liveConsentAction(savedLiveConsent(), isRouteAtOnce, isPermissionGranted);
       if (action === 'auto-start') turnOn();
-      if (action === 'show-sheet') screen.setState({isLiveConsentSheetOpen: true});
+      // Declining wouldn't turn off what the user has just turned on.
+      if (action === 'show-sheet' && !screen.getState().isLivePositionOn) {
+        screen.setState({isLiveConsentSheetOpen: true});
+      }
     },
     handleAllow() {
       saveLiveConsent('allowed');

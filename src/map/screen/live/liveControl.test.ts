@@ -81,3 +81,12 @@ test('new settings wait for a scan only while live position runs', () => {
   live.handleApplySettings({signalCutoff: -70, strongestCount: 12});
   expect(screen().isWaitingForScan).toBe(false);
 });
+
+test('only while live position is off is the user asked whether they want it', () => {
+  map.live.turnOn();
+  map.consent.offer(true, false);
+  expect(screen().isLiveConsentSheetOpen).toBe(false);
+  map.live.turnOff();
+  map.consent.offer(true, false);
+  expect(screen().isLiveConsentSheetOpen).toBe(true);
+});
