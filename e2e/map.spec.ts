@@ -43,6 +43,7 @@ test.describe('the student map', () => {
   });
 
   test('leads along a floor in 3D', async ({page, signIn, picture}) => {
+    await page.addInitScript(watchDisplay);
     await signIn('admin');
     await openMapAsAdmin(page);
     await button(page, 'Floor 17').click();
@@ -60,6 +61,8 @@ test.describe('the student map', () => {
     await picture('map-3d-route');
     await walkAhead(page);
     await expect(page.getByText("You've arrived at Room 1708")).toBeVisible();
+    // Nobody may look at the phone again for an hour.
+    await expect(page.locator('[data-display="off"]')).toBeAttached();
     await picture('map-3d-arrival');
     await button(page, 'Done').click();
     await expect(button(page, 'Done')).toBeHidden();

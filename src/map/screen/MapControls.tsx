@@ -13,7 +13,7 @@ import {useLiveStatus} from './live/liveStatus';
 import {MapBanner} from './MapBanner';
 import type {MapRules} from './mapRules';
 import {isUserDotShown} from './mapScreenRules';
-import {isEmergencyRouting, isPreviewShown, isRouting} from './mapScreenState';
+import {isEmergencyRouting, isPreviewShown, isRouting, isUnderWay} from './mapScreenState';
 import {disabledRouteLabel} from './routes/routeLabels';
 
 type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
@@ -31,7 +31,7 @@ export function MapControls(props: Props) {
 
   return (
     <>
-      {isOnWay && <KeepAwake />}
+      {useStore(map.route, isUnderWay) && <KeepAwake />}
       <MapBanner {...props} />
       {isRouteRowShown && <MapRouteButton map={map} />}
       {isMapReady && <MapBottomRow map={map} bottom={rowBottom} />}

@@ -122,6 +122,10 @@ export const isOnGps = ({
 
 export const isRouting = ({status}: Pick<RouteState, 'status'>) => status === 'active';
 
+/** A route is followed, and its end is still ahead. */
+export const isUnderWay = (route: Pick<RouteState, 'status' | 'hasArrived'>) =>
+  isRouting(route) && !route.hasArrived;
+
 export const isEmergencyRouting = (route: Pick<RouteState, 'status' | 'isEmergency'>) =>
   isRouting(route) && route.isEmergency;
 

@@ -1,11 +1,11 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native';
 import {useStore} from 'zustand';
 import type {MapRules} from './mapRules';
-import {isRouting} from './mapScreenState';
+import {isUnderWay} from './mapScreenState';
 
 /** Asks before a route is left behind with the screen. */
 export function useLeavingHeld({route, routes}: MapRules): void {
   const navigation = useNavigation();
-  const isHeld = useStore(route, now => isRouting(now) && !now.hasArrived);
+  const isHeld = useStore(route, isUnderWay);
   usePreventRemove(isHeld, ({data}) => routes.holdLeave(() => navigation.dispatch(data.action)));
 }
