@@ -149,7 +149,7 @@ describe('while routing', () => {
     map.routes.handleRerouteTap();
     expect(screen().isRerouteSheetOpen).toBe(true);
     map.routes.handleConfirmReroute();
-    expect(screen()).toMatchObject({isRerouteSheetOpen: false, is3DView: true});
+    expect(screen()).toMatchObject({isRerouteSheetOpen: false, is3DView: true, selectedLevel: 1});
     expect(route()).toMatchObject({status: 'active', destinationName: 'Room 1713'});
   });
 

@@ -73,9 +73,9 @@ export function createRouteControl(
     if (route.getState().confirmReroute()) followNewRoute();
   }
 
-  /** After the route under way was replaced by another. */
+  /** After the route under way was replaced by another, maybe while the user looked at its end. */
   function followNewRoute() {
-    screen.setState({isFollowing: true});
+    screen.setState({isFollowing: true, selectedLevel: route.getState().userLevel});
     if (!camera.returnTo3DIfNeeded()) camera.follow();
   }
 
