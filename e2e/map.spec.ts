@@ -127,6 +127,10 @@ test('nothing hides on a small phone', async ({page, signIn, picture}) => {
   await picture('map-small-room');
   await button(page, 'Route').click();
   await picture('map-small-preview');
+  // A thumb that misses "Start" by a hair can try again.
+  const {x, y} = (await button(page, /^Start/).boundingBox())!;
+  await page.touchscreen.tap(x + 100, y - 7);
+  await page.waitForTimeout(500);
   await button(page, /^Start/).click();
   await picture('map-small-route');
   await button(page, 'Map options').click();

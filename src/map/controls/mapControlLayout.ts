@@ -8,7 +8,7 @@ export const FLOOR_ROW_GAP = 8;
 /** Between the bottom row and the safe area, while no route button stands there. */
 const CORNER_BOTTOM_GAP = 23;
 /** Between the route button and the bottom row. */
-const ROUTE_ROW_CLEARANCE = 14;
+export const ROUTE_ROW_CLEARANCE = 14;
 export const ROUTE_BUTTON_HEIGHT = 53;
 /** Above the safe area. */
 export const ROUTE_BUTTON_BOTTOM_GAP = 21;

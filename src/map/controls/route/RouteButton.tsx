@@ -23,7 +23,11 @@ import {PillButton} from '../../../ui/PillButton';
 import {FONT_FAMILY, FONT_SIZE_SECONDARY} from '../../../ui/typography';
 import {ENTRANCE_START_SCALE, useEntrance} from '../banner/useEntrance';
 import {CONTROL_COLUMN_LAYOUT, FLOOR_SPRING} from '../mapControlAnimations';
-import {ROUTE_BUTTON_BOTTOM_GAP, ROUTE_BUTTON_HEIGHT} from '../mapControlLayout';
+import {
+  ROUTE_BUTTON_BOTTOM_GAP,
+  ROUTE_BUTTON_HEIGHT,
+  ROUTE_ROW_CLEARANCE,
+} from '../mapControlLayout';
 import {FittedText} from './FittedText';
 import {type RouteButtonState, routeButtonState, routeLengthText} from './routeButtonState';
 
@@ -96,6 +100,11 @@ export function RouteButton({
 
   return (
     <>
+      {/* Whoever just misses "Start" would tap the map, which puts the route away. */}
+      <View
+        onStartShouldSetResponder={() => true}
+        style={[styles.surround, {height: bottom + ROUTE_BUTTON_HEIGHT + ROUTE_ROW_CLEARANCE}]}
+      />
       <Animated.View
         layout={CONTROL_COLUMN_LAYOUT}
         exiting={popOut}
@@ -220,6 +229,8 @@ function Grown({isShown, isGrownAtFirst, children}: GrownProps) {
 }
 
 const styles = StyleSheet.create({
+  // Gestures on phones reach through a view without any colour.
+  surround: {position: 'absolute', bottom: 0, left: 0, right: 0, backgroundColor: '#00000001'},
   piece: {position: 'absolute'},
   button: {height: ROUTE_BUTTON_HEIGHT, paddingHorizontal: 24},
   narrowButton: {paddingHorizontal: 12},
