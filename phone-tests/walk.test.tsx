@@ -6,6 +6,7 @@ import {type RunningServer, startServer} from '../backend/server';
 import {createWorld} from '../simulation/world';
 import {realClock} from '../simulation/worldClock';
 import {simulatedPhone} from '../src/platform/sensors/simulatedPhone';
+import {lastKnownPosition} from '../src/positioning/lastKnownPosition';
 import {isDisplayKeptOn, replaceWindow} from './android/display';
 import {givesWayToKeyboard} from './android/keyboard';
 import {network} from './android/network';
@@ -72,8 +73,7 @@ test(
       await press('End route');
       await waitFor(() => expect(isDisplayKeptOn()).toBe(false));
     }
-    // It says "Stop" until the first position is found.
-    await screen.findByLabelText('Live position');
+    await waitFor(() => expect(lastKnownPosition()?.floorId).toBe('ORV-17'));
     await press('Floor 18');
     await press('Floor 17');
     expectAllLayersInPlace();
