@@ -4,7 +4,7 @@ import {DARK_CARD, WHITE} from './colorTokens';
 /** The campus tower over the brook that the campus stands on. */
 export function InstitutionLogo({size}: {size: number}) {
   return (
-    <Svg width={size} height={size} viewBox="0 0 130 130" accessible={false}>
+    <Svg width={size} height={size} viewBox="0 0 130 130">
       <Circle cx={65} cy={65} r={63} fill={DARK_CARD} />
       <Circle cx={65} cy={65} r={56} fill="none" stroke={WHITE} strokeWidth={2} />
       <Path d="M65 20v16" stroke={WHITE} strokeWidth={3} strokeLinecap="round" />

@@ -10,7 +10,7 @@ const STROKES = [
 
 export function GoogleMark({size}: {size: number}) {
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" accessible={false}>
+    <Svg width={size} height={size} viewBox="0 0 24 24">
       {STROKES.map(({d, color}) => (
         <Path key={color} d={d} fill="none" stroke={color} strokeWidth={4} />
       ))}

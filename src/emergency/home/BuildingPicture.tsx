@@ -13,7 +13,6 @@ export const BuildingPicture = () => (
     viewBox="0 0 400 780"
     preserveAspectRatio="xMidYMax slice"
     aria-hidden
-    importantForAccessibility="no-hide-descendants"
   >
     <Defs>
       <LinearGradient id="sky" x1="0" y1="0" x2="0" y2="1">

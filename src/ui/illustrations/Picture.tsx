@@ -17,7 +17,6 @@ export function Picture({viewWidth, viewHeight, height, children}: Props) {
       height={height}
       viewBox={`0 0 ${viewWidth} ${viewHeight}`}
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
     >
       {children}
     </Svg>
