@@ -32,13 +32,15 @@ test('each turn is said when it comes next and right before it, and so is one so
       placeUser(movedBy(from, bearingInDegrees(from, to), metres), nodeLevel(nodeIds[i]));
     }
   }
+  // Nobody who has arrived is led any farther, wherever they go.
+  placeUser(coordinates[coordinates.length - 1], 17);
+  placeUser(at(START), 17);
   expect(heard()).toEqual([
     'Turn right in 10 m',
     'Turn right in 4 m',
     'Turn right in 2 m',
     'Turn right in 18 m',
     'Turn right in 4 m',
-    'Room 1713 in 3 m',
   ]);
 });
 

@@ -34,8 +34,9 @@ export function sayTurns(route: RouteStore): () => void {
   return route.subscribe(sayNews);
 }
 
-function nextTurn({route, instruction, userPosition, userLevel}: RouteState): Turn | null {
-  if (!route || !instruction) return null;
+function nextTurn(state: RouteState): Turn | null {
+  const {route, instruction, hasArrived, userPosition, userLevel} = state;
+  if (!route || !instruction || hasArrived) return null;
   const {text, distanceMetres: metres} = instruction;
   return {text, metres, metresBeyond: route.lengthMetres - metres, userPosition, userLevel};
 }
