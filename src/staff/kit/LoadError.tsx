@@ -1,3 +1,4 @@
+import {useEffect, useState} from 'react';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {BRAND_YELLOW, SURFACE, TEXT_PRIMARY} from '../../ui/colorTokens';
 import {ErrorText} from '../../ui/ErrorText';
@@ -21,15 +22,20 @@ type Props = {
 };
 
 /** Takes the place of what couldn't be loaded. */
-export const LoadError = ({text, onRetry, retryStyle, retryFrameStyle}: Props) => (
-  <View style={styles.block}>
-    <ServerDown height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
-    <ErrorText text={text} style={styles.text} />
-    <PillButton onPress={onRetry} frameStyle={retryFrameStyle} style={[styles.retry, retryStyle]}>
-      <Text style={styles.retryLabel}>Try again</Text>
-    </PillButton>
-  </View>
-);
+export function LoadError({text, onRetry, retryStyle, retryFrameStyle}: Props) {
+  // A moment later than its region: screen readers say what comes into one, not what came with it.
+  const [spokenText, setSpokenText] = useState('');
+  useEffect(() => setSpokenText(text), [text]);
+  return (
+    <View style={styles.block}>
+      <ServerDown height={ILLUSTRATION_HEIGHT} accentColor={BRAND_YELLOW} />
+      <ErrorText text={spokenText} style={styles.text} />
+      <PillButton onPress={onRetry} frameStyle={retryFrameStyle} style={[styles.retry, retryStyle]}>
+        <Text style={styles.retryLabel}>Try again</Text>
+      </PillButton>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   block: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16},
