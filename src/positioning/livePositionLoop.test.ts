@@ -1,6 +1,8 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {startLivePositionTrial} from '../../simulation/livePositionTrial';
+import {repeat} from '../../simulation/walkSensors';
 import {storage} from '../base/stores';
+import {movedBy} from '../building/geometry';
 import {nextFloorChange} from '../building/routes/floorChange';
 import {findRoute} from '../building/routes/routes';
 import {routingGraph} from '../building/routes/routingGraph';
@@ -115,15 +117,42 @@ describe('a walk', () => {
     expect(judge()).toMatchObject({isRightFloor: true});
   });
 
-  test('down and out between two scans leaves no alert on the floor above', async () => {
+  test.each([
+    ['between two scans', true],
+    ['with Wi-Fi off', false],
+  ])('down and out %s leaves no alert on the floor above', async (_, isWifiOn) => {
     const {clock, person, loop, listener} = start('ORV-18-STAIR-1');
     listener.onFix = saveLastKnownPosition;
     await clock.advance(20 * SECOND);
     const floorChange = changeAlong('ORV-18-STAIR-1', 'ORV-2-STAIR-1', true);
     loop.change({isHandoffAllowed: true, floorChange});
+    simulatedPhone.isWifiOn = isWifiOn;
     person.standAt('OUT-FIELD');
-    await clock.advance(60 * SECOND);
+    await clock.advance(100 * SECOND);
     expect(lastKnownPosition()?.floorId).toBe('ORV-2');
+  });
+
+  test.each([
+    ['beside the stairs', 30, 300],
+    ['outside, sooner than anybody gets there', 80, 60],
+  ])('into a silent stairwell stays there though satellites say %s', async (_, metres, seconds) => {
+    const {clock, loop, listener, phone, modes} = start('ORV-18-STAIR-1');
+    listener.onFix = saveLastKnownPosition;
+    await clock.advance(20 * SECOND);
+    const floorChange = changeAlong('ORV-18-STAIR-1', 'ORV-2-STAIR-1', true)!;
+    const [longitude, latitude] = movedBy(floorChange.at, 90, metres);
+    simulatedPhone.world = {
+      ...phone,
+      scanWifi: async () => [],
+      watchPosition: ({intervalMilliseconds}, onFix) =>
+        repeat(clock, intervalMilliseconds, () =>
+          onFix({longitude, latitude, accuracyMetres: 15, time: clock.now()}),
+        ),
+    };
+    loop.change({isHandoffAllowed: true, floorChange});
+    await clock.advance(seconds * SECOND);
+    expect(modes).toEqual([]);
+    expect(lastKnownPosition()?.floorId).toBe('ORV-18');
   });
 
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {

@@ -1,14 +1,18 @@
 import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../base/clock';
 import {floorIdOf} from '../building/floorIds';
-import {distanceInMetres} from '../building/geometry';
 import {isWeakScan} from './deadZone';
 import {createDeadZone} from './deadZoneStore';
+import {canHaveLeft} from './gps/canHaveLeft';
 import {OUTSIDE_EXIT_FLOOR_IDS} from './gps/exitGeofences';
 import {isConfidentWifiFix} from './gps/gpsHandoff';
-import {watchGps} from './gps/gpsSource';
+import {OUTDOOR_FLOOR_ID, watchGps} from './gps/gpsSource';
 import {createGpsSwitch} from './gps/gpsSwitch';
-import {lastKnownPosition, saveLastKnownPosition} from './lastKnownPosition';
+import {
+  type LastKnownPosition,
+  lastKnownPosition,
+  saveLastKnownPosition,
+} from './lastKnownPosition';
 import type {LivePosition, LivePositionListener, LivePositionSettings} from './livePosition';
 import {
   failedState,
@@ -108,6 +112,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
 
   const gps = createGpsSwitch({
     watchGps: (onFix, onError) => watchGps(onFix, onError, clock),
+    canBeOutside,
     onGpsFix(fix) {
       noteWayOut(fix);
       handOn(trackGpsFix(tracker, fix, clock.now()));
@@ -248,10 +253,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (isListOld || failure === 'throttled') pacing = withRefusal(pacing);
     // A list that the scanner repeats is no news of where the user is.
     if (isListOld) return;
-    if (hasHeardNothing) {
-      scanning.isWifiWeak = true;
-      listener.onFloorLost();
-    }
+    if (hasHeardNothing) listener.onFloorLost();
+    if (hasHeardNothing || failure === 'wifi-off') scanning.isWifiWeak = true;
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
     const estimate =
@@ -326,18 +329,31 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (hasEnteredNearStairs) openFloorChange(tracker);
   }
 
+  /** Where Wi-Fi saw the user last. */
+  function lastIndoors(): LastKnownPosition | null {
+    const estimate = trackerEstimate(tracker, tracker.lastFixTime);
+    if (!estimate?.floorId || estimate.source === 'gnss') return lastKnownPosition();
+    const {at, floorId, accuracy, timestamp} = estimate;
+    return {at, floorId, accuracy, savedAt: timestamp};
+  }
+
+  function canBeOutside(gpsFix: PositionFix): boolean {
+    const indoors = lastIndoors();
+    return !indoors || canHaveLeft(indoors, gpsFix, clock.now());
+  }
+
   /**
    * Between two scans people come down the stairs and leave the building. An alert from outside
    * must not send responders to the floor far above where Wi-Fi saw them last.
    */
   function noteWayOut(gpsFix: PositionFix): void {
-    const {floorChange} = settings;
-    const estimate = trackerEstimate(tracker, clock.now());
-    if (!floorChange || !estimate) return;
-    const floorId = floorIdOf(floorChange.toLevel);
-    const isAway = distanceInMetres(floorChange.at, gpsFix.at) > 2 * gpsFix.accuracy;
-    if (isAway && OUTSIDE_EXIT_FLOOR_IDS.includes(floorId))
-      saveLastKnownPosition({...estimate, floorId});
+    const indoors = lastIndoors();
+    if (!indoors || OUTSIDE_EXIT_FLOOR_IDS.includes(indoors.floorId) || !canBeOutside(gpsFix))
+      return;
+    const end = settings.floorChange && floorIdOf(settings.floorChange.toLevel);
+    const floorId = end && OUTSIDE_EXIT_FLOOR_IDS.includes(end) ? end : OUTDOOR_FLOOR_ID;
+    const timestamp = new Date(clock.now()).toISOString();
+    saveLastKnownPosition({...indoors, floorId, source: 'fused', timestamp});
   }
 
   function startSteps(): () => void {

@@ -19,6 +19,8 @@ import {isInsideCampus} from './isInsideCampus';
 
 type GpsSwitchOptions = {
   watchGps(onFix: (fix: PositionFix) => void, onError: () => void): () => void;
+  /** Whether somebody whom satellites place there can have left the building. */
+  canBeOutside(fix: PositionFix): boolean;
   /** Receives the satellite fixes inside the campus. */
   onGpsFix(fix: PositionFix): void;
   onGpsState(state: GpsState): void;
@@ -29,7 +31,13 @@ type GpsSwitchOptions = {
 const EXITS = exitGeofences(routingGraph);
 
 /** Decides between Wi-Fi and satellites, and runs the satellite watch. */
-export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwitchOptions) {
+export function createGpsSwitch({
+  watchGps,
+  canBeOutside,
+  onGpsFix,
+  onGpsState,
+  onMode,
+}: GpsSwitchOptions) {
   let mode: PositioningMode = 'wifi';
   let reason: GpsReason | null = null;
   let streak = 0;
@@ -67,7 +75,8 @@ export function createGpsSwitch({watchGps, onGpsFix, onGpsState, onMode}: GpsSwi
     const isUsable = isInsideCampus(fix.at);
     const state = isUsable ? gpsStateAfterFix(fix.accuracy) : 'outside';
     latestGpsFix = isUsable ? fix : null;
-    if (!isInCharge && state !== 'tracking') return;
+    const isBelievable = state === 'tracking' && (isAtExit || canBeOutside(fix));
+    if (!isInCharge && !isBelievable) return;
     if (mode === 'wifi') enter('handoff');
     isInCharge = true;
     onGpsState(state);
