@@ -144,6 +144,17 @@ describe('on the stairs and in lifts', () => {
     expect(endOf(store.getState().route)).toEqual(end);
   });
 
+  test.each([
+    ['another exit', (state: RouteState) => state.switchEvacuation('gates')],
+    ['the same exit anew', (state: RouteState) => state.previewEvacuation('footbridge')],
+  ])('the way to %s goes on from there', (_, search) => {
+    const {store, placeUser} = onStairs();
+    placeUser(positionOf('ORV-17-CORR-045'), 17);
+    search(store.getState());
+    store.getState().start();
+    expect(instruction(store)).toBe(DOWN);
+  });
+
   test('whoever walks away from them gets a way from there', () => {
     const {store, placeUser} = onStairs();
     placeUser(positionOf('ORV-18-CORR-030'), 18);

@@ -122,6 +122,18 @@ export function createRouteStore(): RouteStore {
     change(isFollowing(moved) ? followed(moved, held.level) : moved);
   }
 
+  /** Takes up a route; who is at its first stairs or lift needn't move for the app to notice. */
+  function follow(changes: Partial<Held>) {
+    const user = {...held, ...changes};
+    change(isFollowing(user) ? atFloorChange(user) : user);
+  }
+
+  /** Another way for somebody on stairs goes on from there, even if Wi-Fi places them beside. */
+  function startOfWay(): Held {
+    const at = held.heldRoute?.floorChange?.at;
+    return at ? {...held, position: at} : held;
+  }
+
   const operations: RouteOperations = {
     moveUser(bearingDegrees, metres) {
       const aim = movedBy(held.position, bearingDegrees, metres);
@@ -145,7 +157,7 @@ export function createRouteStore(): RouteStore {
 
     preview(roomName, start = null, isEmergency = false) {
       const areLiftsAvoided = isByStairs(roomName, isEmergency);
-      const user = {...held, ...start, areLiftsAvoided};
+      const user = {...startOfWay(), ...start, areLiftsAvoided};
       const route = routeToRoom(user, roomName);
       if (!route && held.status === 'active') return null;
       change({
@@ -162,7 +174,7 @@ export function createRouteStore(): RouteStore {
     },
     previewEvacuation(kind, start = null) {
       const from = start ? {...start, isOutdoors: false} : null;
-      const route = evacuationRoute({...held, ...from}, kind);
+      const route = evacuationRoute({...startOfWay(), ...from}, kind);
       if (!route && held.status === 'active') return null;
       change({
         ...from,
@@ -177,9 +189,9 @@ export function createRouteStore(): RouteStore {
       return route;
     },
     switchEvacuation(kind) {
-      const route = evacuationRoute(held, kind);
+      const route = evacuationRoute(startOfWay(), kind);
       if (route) {
-        change({
+        follow({
           heldRoute: route,
           hasArrived: false,
           isEmergency: true,
@@ -189,7 +201,7 @@ export function createRouteStore(): RouteStore {
       }
       return route;
     },
-    start: () => change({status: 'active'}),
+    start: () => follow({status: 'active'}),
     end: () => change(NO_ROUTE),
 
     previewAlternative(roomName) {
@@ -203,12 +215,15 @@ export function createRouteStore(): RouteStore {
   };
 
   const otherRoute = (roomName: string) =>
-    routeToRoom({...held, areLiftsAvoided: isByStairs(roomName, held.isEmergency)}, roomName);
+    routeToRoom(
+      {...startOfWay(), areLiftsAvoided: isByStairs(roomName, held.isEmergency)},
+      roomName,
+    );
 
   /** Replaces the route under way by one to a room. */
   function takeRoute(route: Route | null, roomName: string | null): Route | null {
     if (route && roomName) {
-      change({
+      follow({
         heldRoute: route,
         destinationName: roomName,
         hasArrived: false,
