@@ -9,7 +9,7 @@ export default defineConfig({
   },
   define: {__DEV__: 'false'},
   test: {
-    include: ['{src,site,simulation,backend,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,site,simulation,backend,scripts,scene-page}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // The same tests run beside bundlers and browsers on small machines.
     testTimeout: 30_000,

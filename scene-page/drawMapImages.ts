@@ -3,7 +3,7 @@ import {chromium, type Page} from '@playwright/test';
 import {findChromium} from '../scripts/chromium.mjs';
 import type {MapImage} from '../src/map/kit/Images';
 import {digestOf} from '../src/map/kit/mapImageDigest';
-import {MAP_IMAGES} from '../src/map/scene/mapImages';
+import {MAP_IMAGES} from './mapImages';
 
 // Phones can't turn vector shapes into map images, so this draws them beforehand. Run it after a
 // change to an image; a test tells when that was forgotten.

@@ -10,6 +10,8 @@ import {DEFAULT_USER_POSITION} from '../../building/destinations';
 import {findFloor} from '../../building/floors';
 import {findRoute} from '../../building/routes/routes';
 import {routingGraph} from '../../building/routes/routingGraph';
+import {AlertPinLayers} from '../../staff/alerts/map/AlertPinLayers';
+import {ElevatedAlertPins} from '../../staff/alerts/map/ElevatedAlertPins';
 import {
   DeadZoneLayers,
   EstimatedCoverageLayers,
@@ -26,8 +28,6 @@ import {browserStyle, splitStyle} from '../kit/browser/browserStyle';
 import type {LayerProps} from '../kit/Layer';
 import {phoneGroundStyle, phoneStyle} from '../kit/phone/phoneStyle';
 import type {SourceProps} from '../kit/Source';
-import {AlertPinLayers} from './alerts/AlertPinLayers';
-import {ElevatedAlertPins} from './alerts/ElevatedAlertPins';
 import {AssemblyAreaLayer} from './campus/AssemblyAreaLayer';
 import {CampusDimLayer} from './campus/CampusFocusLayers';
 import {CampusMask} from './campus/CampusMask';

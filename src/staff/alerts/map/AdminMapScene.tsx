@@ -5,9 +5,6 @@ import {findFloor, floorBaseHeight} from '../../../building/floors';
 import {COMPASS_POSITION} from '../../../map/controls/mapControlStyles';
 import type {MapHandle} from '../../../map/kit/MapView';
 import {Source} from '../../../map/kit/Source';
-import {AlertDotImages} from '../../../map/scene/alerts/AlertDotImages';
-import {AlertPinLayers} from '../../../map/scene/alerts/AlertPinLayers';
-import {ElevatedAlertPins} from '../../../map/scene/alerts/ElevatedAlertPins';
 import {CampusMap} from '../../../map/scene/CampusMap';
 import {FloorLayers2D} from '../../../map/scene/floors/FloorLayers2D';
 import {FloorLayers3D} from '../../../map/scene/floors/FloorLayers3D';
@@ -21,9 +18,12 @@ import {
   ROOM_TOP_ABOVE_FLOOR,
 } from '../../../map/scene/sceneStyle';
 import {useAdminAlertData} from '../data/useAdminAlertData';
+import {AlertDotImages} from './AlertDotImages';
+import {AlertPinLayers} from './AlertPinLayers';
 import {type AdminMapControl, alertFocusCamera} from './adminMapControl';
 import {useAdminMapSettings} from './adminMapSettings';
 import {getAlertFeatureCollection} from './alertPins';
+import {ElevatedAlertPins} from './ElevatedAlertPins';
 
 /** Hands and pinches keep the camera this far above the floor that they look at. */
 const CAMERA_CLEARANCE_METRES = 5;

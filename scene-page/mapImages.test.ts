@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {digestOf} from '../kit/mapImageDigest';
-import pictures from '../kit/mapImages.generated.json';
+import {digestOf} from '../src/map/kit/mapImageDigest';
+import pictures from '../src/map/kit/mapImages.generated.json';
 import {MAP_IMAGES} from './mapImages';
 
 test('phones carry a picture of every image as it is now: `npm run scene:images` draws them', () => {

@@ -1,9 +1,9 @@
 import type {FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {useShouldReduceMotion} from '../../../base/preferences';
-import {type Expression, Layer} from '../../kit/Layer';
-import {Source, type SourcePress} from '../../kit/Source';
-import type {PinSlots} from '../pinSlots';
+import {type Expression, Layer} from '../../../map/kit/Layer';
+import {Source, type SourcePress} from '../../../map/kit/Source';
+import type {PinSlots} from '../../../map/scene/pinSlots';
 import {
   ALERT_DOT_RADIUS,
   ALERT_DOT_SELECTED_RADIUS,

@@ -1,8 +1,8 @@
 import {URGENCY_BADGES} from '../../../emergency/alerts/urgencies';
-import type {MapImage} from '../../kit/Images';
-import type {Expression, LayerStyle} from '../../kit/Layer';
-import {ELEVATED_OCCLUSION_OPACITY} from '../sceneStyle';
-import {disc, svgImage} from '../svgImage';
+import type {MapImage} from '../../../map/kit/Images';
+import type {Expression, LayerStyle} from '../../../map/kit/Layer';
+import {ELEVATED_OCCLUSION_OPACITY} from '../../../map/scene/sceneStyle';
+import {disc, svgImage} from '../../../map/scene/svgImage';
 
 // Sizes are points on the screen.
 

@@ -1,7 +1,7 @@
 import type {FeatureCollection} from 'geojson';
 import {memo} from 'react';
-import {Layer} from '../../kit/Layer';
-import {Source} from '../../kit/Source';
+import {Layer} from '../../../map/kit/Layer';
+import {Source} from '../../../map/kit/Source';
 import {pressedAlertId} from './AlertPinLayers';
 import {elevatedAlertStyle} from './alertPinStyles';
 
