@@ -11,10 +11,9 @@ import {
   RECENTER_BUTTON_ENTER,
   RECENTER_BUTTON_EXIT,
 } from './mapControlAnimations';
+import {FLOOR_RING_OUTSET} from './mapControlLayout';
 import {controlStyles, MAP_CONTROL_SIZE} from './mapControlStyles';
 
-/** How far the destination's ring stands out of its button. */
-export const FLOOR_RING_OUTSET = 4.5;
 const RING_SIZE = MAP_CONTROL_SIZE + 2 * FLOOR_RING_OUTSET;
 /** At this scale the ring is as large as its button, which hides it. */
 const HIDDEN_RING_SCALE = MAP_CONTROL_SIZE / RING_SIZE;

@@ -3,7 +3,7 @@ import {Platform, ScrollView, StyleSheet, type ViewStyle} from 'react-native';
 import {useShouldReduceMotion} from '../../base/preferences';
 import {FLOORS} from '../../building/floors';
 import type {BottomRowProps} from './BottomRow';
-import {FLOOR_RING_OUTSET, FloorButton} from './FloorButton';
+import {FloorButton} from './FloorButton';
 import {
   floorStripFurthestOffset,
   floorStripOffset,
@@ -12,7 +12,6 @@ import {
   isFloorStripAtStart,
 } from './floorStripRules';
 import {FLOOR_ROW_GAP} from './mapControlLayout';
-import {MAP_CONTROL_SIZE} from './mapControlStyles';
 
 const FLOOR_STRIP_FADE_LENGTH = 45;
 /** Room for the ring and the dots that stand out of a button. */
@@ -39,14 +38,13 @@ export function FloorStrip({
   const isMotionReduced = useShouldReduceMotion();
   const ringLevel = destinationLevel === userLevel ? null : destinationLevel;
   const hasRing = FLOORS.some(({level}) => level === ringLevel);
-  const sizes = [MAP_CONTROL_SIZE, FLOOR_ROW_GAP, hasRing ? 2 * FLOOR_RING_OUTSET : 0] as const;
-  const furthest = floorStripFurthestOffset(FLOORS.length, width, ...sizes);
+  const furthest = floorStripFurthestOffset(width, hasRing);
 
   const centre = useEffectEvent((level: number | null, viewportWidth: number) => {
     const index = FLOORS.findIndex(floor => floor.level === level);
     if (index < 0 || viewportWidth === 0) return;
     scroller.current?.scrollTo({
-      x: floorStripOffset(index, FLOORS.length, viewportWidth, ...sizes),
+      x: floorStripOffset(index, viewportWidth, hasRing),
       animated: !isMotionReduced,
     });
   });
@@ -77,7 +75,7 @@ export function FloorStrip({
       scrollEventThrottle={SCROLL_REPORT_INTERVAL}
       style={[styles.strip, Platform.OS === 'web' && fadeInBrowsers(fade)]}
       // The ring takes its space bit by bit, and the strip couldn't scroll to what isn't there yet.
-      contentContainerStyle={[styles.floors, {minWidth: floorStripWidth(FLOORS.length, ...sizes)}]}
+      contentContainerStyle={[styles.floors, {minWidth: floorStripWidth(hasRing)}]}
     >
       {FLOORS.map(({level}, order) => (
         <FloorButton

@@ -5,6 +5,8 @@ import {MAP_CONTROL_SIZE} from './mapControlStyles';
 export const PAGE_SIDE = 15;
 export const CORNER_COLUMN_GAP = 7;
 export const FLOOR_ROW_GAP = 8;
+/** How far the destination's ring stands out of its floor's button. */
+export const FLOOR_RING_OUTSET = 4.5;
 /** Between the bottom row and the safe area, while no route button stands there. */
 const CORNER_BOTTOM_GAP = 23;
 /** Between the route button and the bottom row. */

@@ -52,18 +52,18 @@ describe('the route button', () => {
 });
 
 test.each([
-  ['first', 0, 259, 0, 0],
-  ['floor 18', 3, 259, 0, 48.5],
-  ['floor 19', 4, 259, 0, 97],
-  ['last', 6, 259, 0, 97],
-  ['last, with a ring in the strip', 6, 259, 9, 106],
-  ['room for all', 6, 400, 0, 0],
-])('the strip centres a floor as far as it can: %s', (_, index, width, ringSpace, offset) =>
-  expect(floorStripOffset(index, 7, width, 44, 8, ringSpace)).toBe(offset),
+  ['first', 0, 259, false, 0],
+  ['floor 18', 3, 259, false, 48.5],
+  ['floor 19', 4, 259, false, 97],
+  ['last', 6, 259, false, 97],
+  ['last, with a ring in the strip', 6, 259, true, 106],
+  ['room for all', 6, 400, false, 0],
+])('the strip centres a floor as far as it can: %s', (_, index, width, hasRing, offset) =>
+  expect(floorStripOffset(index, width, hasRing)).toBe(offset),
 );
 
 test('the strip knows its ends, a hair short of them too', () => {
-  const furthest = floorStripFurthestOffset(7, 259, 44, 8);
+  const furthest = floorStripFurthestOffset(259, false);
   expect([isFloorStripAtStart(1), isFloorStripAtStart(1.5)]).toEqual([true, false]);
   expect([isFloorStripAtEnd(96, furthest), isFloorStripAtEnd(95.5, furthest)]).toEqual([
     true,
