@@ -7,36 +7,28 @@ type Place = (below: string | undefined) => void;
  * the place that they were given: the map library moves a layer by taking it off the map.
  *
  * Until the map has its style, though, no layer is drawn. One that goes below another waits for it,
- * for ever if that one has left meanwhile, so all places are given anew with every change.
+ * for ever if that one has left meanwhile, so it is told whenever another layer comes to lie on it.
  */
 export function createLayerAnchors(order: readonly string[]) {
   const layerRank = layerRanks(order);
-  const present = new Map<string, Place>();
+  /** From bottom to top. */
+  const present: {id: string; place: Place}[] = [];
   let isDrawn = false;
 
-  /** The lowest layer above a layer's place, if there is one. */
-  function lowestAbove(id: string) {
-    const above = [...present.keys()].filter(other => layerRank(other) > layerRank(id));
-    return above.reduce<string | undefined>(
-      (lowest, other) =>
-        lowest === undefined || layerRank(other) < layerRank(lowest) ? other : lowest,
-      undefined,
-    );
-  }
-
-  function placeAll() {
-    for (const [id, place] of present) place(lowestAbove(id));
-  }
+  const placeAt = (index: number) => present[index]?.place(present[index + 1]?.id);
 
   return {
     add(id: string, place: Place) {
-      present.set(id, place);
-      if (isDrawn) place(lowestAbove(id));
-      else placeAll();
+      const above = present.findIndex(other => layerRank(other.id) > layerRank(id));
+      const index = above < 0 ? present.length : above;
+      present.splice(index, 0, {id, place});
+      placeAt(index);
+      if (!isDrawn) placeAt(index - 1);
     },
     remove(id: string) {
-      present.delete(id);
-      if (!isDrawn) placeAll();
+      const index = present.findIndex(layer => layer.id === id);
+      present.splice(index, 1);
+      if (!isDrawn) placeAt(index - 1);
     },
     /** The map has its style, and draws the layers. */
     handleDrawn() {
