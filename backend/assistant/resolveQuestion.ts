@@ -1,12 +1,6 @@
 import {ROOM_POIS, type RoomPoi} from '../../src/building/roomDirectory';
-import {
-  isSameWord,
-  type SearchResult,
-  searchRooms,
-  withoutFillerWords,
-  withRoomWords,
-  wordsIn,
-} from '../../src/search/roomSearch';
+import {isSameWord, withoutFillerWords, withRoomWords, wordsIn} from '../../src/search/queryWords';
+import {type SearchResult, searchRooms} from '../../src/search/roomSearch';
 import {CATEGORY_ALIASES} from '../../src/search/searchVocabulary';
 
 export type Resolved =

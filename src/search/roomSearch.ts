@@ -1,14 +1,8 @@
 import Fuse from 'fuse.js';
 import {ROOM_POIS, type RoomPoi} from '../building/roomDirectory';
 import {nameWithoutFloor} from '../building/roomLabels';
-import {
-  BROWSE_CATEGORIES,
-  CATEGORY_ALIASES,
-  CATEGORY_NAMES,
-  FILLER_WORDS,
-  ROOM_WORDS,
-  VAGUE_WORDS,
-} from './searchVocabulary';
+import {isSameWord, VAGUE_WORDS, withoutFillerWords, withRoomWords, wordsIn} from './queryWords';
+import {BROWSE_CATEGORIES, CATEGORY_ALIASES, CATEGORY_NAMES} from './searchVocabulary';
 
 export type SearchResult = {
   room: RoomPoi;
@@ -73,13 +67,6 @@ export function resultForRoom(room: RoomPoi): SearchResult {
   };
 }
 
-/** A question of filler words alone stays as it is. */
-export function withoutFillerWords(text: string): string {
-  const words = text.split(' ').filter(word => word !== '');
-  const kept = words.filter(word => !FILLER_WORDS.includes(word));
-  return (kept.length > 0 ? kept : words).join(' ');
-}
-
 /** A washroom's aliases for whoever names a gender, such as "male cr". */
 export function washroomAliases(name: string): string[] {
   const gender = name.includes('Female') ? 'female' : name.includes('Male') ? 'male' : null;
@@ -91,10 +78,6 @@ export function browseQueryFor(text: string): string {
   const label = text.trim().toLowerCase();
   return BROWSE_CATEGORIES.find(chip => chip.label.toLowerCase() === label)?.query ?? text;
 }
-
-/** "ladies' toilet" in the words that the rooms bear: "female toilet". */
-export const withRoomWords = (text: string): string =>
-  text.replace(/[\p{L}'’]+/gu, word => ROOM_WORDS.get(word.replace(/['’]/g, '')) ?? word);
 
 const roomNumberIn = (query: string): string | null =>
   /^(?:room)?[\p{P} ]*([0-9]+)[\p{P} ]*$/u.exec(query)?.[1] ?? null;
@@ -152,15 +135,7 @@ function entriesWithWord(word: string): Entry[] {
   return entries.filter(({words}) => words.some(known => alike.includes(known)));
 }
 
-export const wordsIn = (text: string): string[] =>
-  text
-    .toLowerCase()
-    .replace(/[.'’]/g, '')
-    .match(/\p{L}+|\d+/gu) ?? [];
-
 const isNumber = (word: string) => /^\d/.test(word);
-
-export const isSameWord = (a: string, b: string) => a === b || a === `${b}s` || `${a}s` === b;
 
 type Directory = {
   entries: Entry[];

@@ -34,31 +34,6 @@ export const CATEGORY_ALIASES: Partial<Record<RoomCategory, readonly string[]>> 
   'assembly-area': ['assembly area', 'evacuation area'],
 };
 
-/** Say nothing about the room that somebody asks for. */
-export const FILLER_WORDS: readonly string[] =
-  'where is are the a an find nearest closest how to go get i can my please'.split(' ');
-
-/** Borne by so many rooms that they say nothing beside other words. */
-export const VAGUE_WORDS: readonly string[] = 'room area floor of and show'.split(' ');
-
-const OTHER_WORDS = {
-  cr: 'wc',
-  male: 'males men mens boy boys gents lalaki',
-  female: 'women womens woman ladies girls',
-  faculty: 'prof profs professor professors teacher teachers',
-  security: 'guard guards',
-  counsel: 'counselor counsellor counselling',
-  exit: 'out',
-  internet: 'iot',
-};
-
-/** What students say, and the word that the rooms bear instead. */
-export const ROOM_WORDS: ReadonlyMap<string, string> = new Map(
-  Object.entries(OTHER_WORDS).flatMap(([roomWord, others]) =>
-    others.split(' ').map(other => [other, roomWord] as const),
-  ),
-);
-
 export type BrowseCategory = {label: string; query: string; category: RoomCategory};
 
 export const BROWSE_CATEGORIES: readonly BrowseCategory[] = [
