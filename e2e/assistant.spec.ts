@@ -21,7 +21,7 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await picture('assistant-empty');
   await page.getByRole('button', {name: 'Where is the library?'}).click();
   await expect(page.getByText('Floor 19 · Library')).toBeVisible();
-  expect(await lastSaid()).toMatch(/ Quillmere AI Library, floor 19$/);
+  await expect.poll(lastSaid).toMatch(/ Quillmere AI Library, floor 19$/);
   await expect(page.getByText('19 left today')).toBeVisible();
   await picture('assistant-room');
 
@@ -29,7 +29,7 @@ test('the assistant leads to a room, and catches an emergency', async ({
   await field.fill('There is smoke');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Are you in an emergency?')).toBeVisible();
-  expect(await lastSaid()).toMatch(/^Are you in an emergency\? /);
+  await expect.poll(lastSaid).toMatch(/^Are you in an emergency\? /);
   await expect(page.getByText('19 left today')).toBeVisible();
   expect(backend.sent('POST /assistant/resolve')).toHaveLength(1);
   await picture('assistant-emergency');

@@ -88,7 +88,7 @@ test('who never allowed anything sees the way out at once, and is found with one
   await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
   await alertAndEvacuate(page);
   await expect(button(page, 'Tap to find your position')).toBeVisible();
-  expect(await lastSaid()).toBe('Tap to find your position');
+  await expect.poll(lastSaid).toBe('Tap to find your position');
   await expect(page.getByRole('dialog')).toBeHidden();
   await picture('evacuation-position-unknown');
   await button(page, 'Tap to find your position').click();
