@@ -23,12 +23,8 @@ export function bearingInDegrees(from: Position, to: Position): number {
 }
 
 export function movedBy(point: Position, bearingDegrees: number, metres: number): Position {
-  const east = Math.sin(radians(bearingDegrees)) * metres;
-  const north = Math.cos(radians(bearingDegrees)) * metres;
-  return [
-    point[0] + east / (METRES_PER_DEGREE * Math.cos(radians(point[1]))),
-    point[1] + north / METRES_PER_DEGREE,
-  ];
+  const bearing = radians(bearingDegrees);
+  return fromLocalMetres(point, Math.sin(bearing) * metres, Math.cos(bearing) * metres);
 }
 
 /** Horizontal length of a path; a path of fewer than two points has none. */

@@ -1,14 +1,13 @@
-import {metresPerDegreeAt, type Position} from '../../../building/geometry';
+import {fromLocalMetres, type Position, toLocalMetres} from '../../../building/geometry';
 
 // The outlines of the ribbon's pieces, seen from above.
 
 /** Reaches half its width beyond both ends, so that pieces meet without gaps. */
 export function bandAround(path: Position[], widthMetres: number): Position[] {
   const half = widthMetres / 2;
-  const [perLongitude, perLatitude] = metresPerDegreeAt(path[0]);
   const legs = legsOf(path);
   const side = (sign: 1 | -1) =>
-    path.map(([longitude, latitude], i): Position => {
+    path.map((point, i) => {
       const before = legs[i - 1] ?? legs[i];
       const after = legs[i] ?? before;
       const beyond = i === 0 ? -half : i === legs.length ? half : 0;
@@ -16,22 +15,17 @@ export function bandAround(path: Position[], widthMetres: number): Position[] {
       const out = (sign * half) / (1 + cosine);
       const east = beyond * after.east - out * (before.north + after.north);
       const north = beyond * after.north + out * (before.east + after.east);
-      return [longitude + east / perLongitude, latitude + north / perLatitude];
+      return fromLocalMetres(point, east, north);
     });
   const left = side(1);
   return [left[0], ...side(-1), ...left.toReversed()];
 }
 
-export function squareAround([longitude, latitude]: Position, widthMetres: number): Position[] {
-  const [perLongitude, perLatitude] = metresPerDegreeAt([longitude, latitude]);
-  const [x, y] = [widthMetres / 2 / perLongitude, widthMetres / 2 / perLatitude];
-  return [
-    [longitude - x, latitude - y],
-    [longitude + x, latitude - y],
-    [longitude + x, latitude + y],
-    [longitude - x, latitude + y],
-    [longitude - x, latitude - y],
-  ];
+export function squareAround(centre: Position, widthMetres: number): Position[] {
+  const half = widthMetres / 2;
+  const corner = (east: 1 | -1, north: 1 | -1) =>
+    fromLocalMetres(centre, east * half, north * half);
+  return [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1), corner(-1, -1)];
 }
 
 /** Right angles aren't exact. */
@@ -50,10 +44,8 @@ type Leg = {east: number; north: number; metres: number};
 
 /** The direction of each leg, as a vector of length 1. */
 function legsOf(path: Position[]): Leg[] {
-  const [perLongitude, perLatitude] = metresPerDegreeAt(path[0]);
   return path.slice(1).map((to, i) => {
-    const east = (to[0] - path[i][0]) * perLongitude;
-    const north = (to[1] - path[i][1]) * perLatitude;
+    const [east, north] = toLocalMetres(path[i], to);
     const metres = Math.hypot(east, north);
     return {east: east / metres, north: north / metres, metres};
   });
