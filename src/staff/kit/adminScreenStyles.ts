@@ -69,7 +69,6 @@ export const adminScreenStyles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: 16,
   },
-  trashDivider: DIVIDER,
   trashText: {flex: 1, gap: 2},
 
   publishClip: {margin: 12},

@@ -1,5 +1,6 @@
 import {Text, View} from 'react-native';
 import {adminScreenStyles as styles} from '../../staff/kit/adminScreenStyles';
+import {DIVIDER} from '../../ui/divider';
 import {PillButton} from '../../ui/PillButton';
 import type {TrashRow} from './radioMapFloorRules';
 
@@ -16,7 +17,7 @@ export const TrashCard = ({rows, canDeleteForever, onRestore, onDeleteForever}: 
     {rows.map((row, index) => {
       const uploads = `${row.deviceModel} uploads on ${row.detail}`;
       return (
-        <View key={row.key} style={[styles.trashRow, index > 0 && styles.trashDivider]}>
+        <View key={row.key} style={[styles.trashRow, index > 0 && DIVIDER]}>
           <View style={styles.trashText}>
             <Text numberOfLines={1} style={styles.cardTitle}>
               {row.deviceModel}

@@ -7,6 +7,7 @@ import {ListSpinner} from '../../staff/kit/ListSpinner';
 import {LoadError} from '../../staff/kit/LoadError';
 import {PillMenu} from '../../staff/kit/PillMenu';
 import {BRAND_YELLOW, RIPPLE_ON_LIGHT} from '../../ui/colorTokens';
+import {DIVIDER} from '../../ui/divider';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
 import {Confirmed} from '../../ui/illustrations/Confirmed';
 import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
@@ -134,7 +135,7 @@ const Version = ({row, hasDivider, onPress}: VersionProps) => (
     }}
     style={({pressed}) => [
       styles.row,
-      hasDivider && adminScreenStyles.trashDivider,
+      hasDivider && DIVIDER,
       !HAS_RIPPLES && pressed && {backgroundColor: RIPPLE_ON_LIGHT},
     ]}
   >

@@ -7,6 +7,7 @@ import {tapFeedback} from '../../base/preferences';
 import type {AdminStackParams} from '../../routes';
 import {adminScreenStyles, TRASH_ICON_SIZE} from '../../staff/kit/adminScreenStyles';
 import {BRAND_YELLOW, TEXT_PRIMARY} from '../../ui/colorTokens';
+import {DIVIDER} from '../../ui/divider';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
 import {EMPTY_ILLUSTRATION_HEIGHT} from '../../ui/emptyStateStyles';
 import {enterAnimation} from '../../ui/enterAnimation';
@@ -97,7 +98,7 @@ export function ScanLog() {
         ) : (
           <Animated.View entering={enterAnimation(1)} style={adminScreenStyles.card}>
             {batches.map((batch, index) => (
-              <View key={batch.id} style={index > 0 && adminScreenStyles.trashDivider}>
+              <View key={batch.id} style={index > 0 && DIVIDER}>
                 <BatchRow
                   batch={batch}
                   isTicked={isSelecting ? tickedIds.includes(batch.id) : null}

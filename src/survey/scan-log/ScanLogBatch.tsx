@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {AdminStackParams} from '../../routes';
 import {adminScreenStyles, SCREEN_PADDING} from '../../staff/kit/adminScreenStyles';
+import {DIVIDER} from '../../ui/divider';
 import {enterAnimation} from '../../ui/enterAnimation';
 import {savedScanLog} from '../scanning/scanLog';
 import {attemptDetail, attemptTitle, batchSummary, batchTitle} from '../scanning/scanLogTexts';
@@ -43,7 +44,7 @@ export function ScanLogBatch() {
           <View
             accessible
             key={attempt.attemptNumber}
-            style={[adminScreenStyles.trashRow, index > 0 && adminScreenStyles.trashDivider]}
+            style={[adminScreenStyles.trashRow, index > 0 && DIVIDER]}
           >
             <View style={styles.texts}>
               <Text style={styles.title}>{attemptTitle(attempt)}</Text>

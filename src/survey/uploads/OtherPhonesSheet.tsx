@@ -5,6 +5,7 @@ import {ListSheet} from '../../staff/kit/ListSheet';
 import {ListSpinner} from '../../staff/kit/ListSpinner';
 import {LoadError} from '../../staff/kit/LoadError';
 import {BRAND_YELLOW, SURFACE, WHITE} from '../../ui/colorTokens';
+import {DIVIDER} from '../../ui/divider';
 import {EmptyStateMessage} from '../../ui/EmptyStateMessage';
 import {NoSurveysUploaded} from '../../ui/illustrations/NoSurveysUploaded';
 import {PillButton} from '../../ui/PillButton';
@@ -67,7 +68,7 @@ type RowProps = Pick<ContentProps, 'onDownload' | 'onToggleShown'> & {
 function PhoneRowView({row, hasDivider, isShown, onDownload, onToggleShown}: RowProps) {
   const isComplete = row.isDownloaded && row.newPointCount === 0;
   return (
-    <View style={[look.row, hasDivider && adminScreenStyles.trashDivider]}>
+    <View style={[look.row, hasDivider && DIVIDER]}>
       <Text style={adminScreenStyles.cardTitle}>{row.uploaderText}</Text>
       <Text style={adminScreenStyles.cardDetail}>{row.detailText}</Text>
       {!row.isThisPhone && (

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BRAND_YELLOW, SURFACE} from '../../../ui/colorTokens';
+import {DIVIDER} from '../../../ui/divider';
 import {EmptyStateMessage} from '../../../ui/EmptyStateMessage';
 import {AssigningRespondents} from '../../../ui/illustrations/AssigningRespondents';
 import {adminScreenStyles} from '../../kit/adminScreenStyles';
@@ -45,11 +46,7 @@ function HistoryContent({rows, isLoading, errorText, onRetry}: ContentProps) {
       return (
         <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
           {rows.map(({key, title, detail, time}, index) => (
-            <View
-              key={key}
-              accessible
-              style={[styles.row, index > 0 && adminScreenStyles.trashDivider]}
-            >
+            <View key={key} accessible style={[styles.row, index > 0 && DIVIDER]}>
               <Text style={adminScreenStyles.cardTitle}>{title}</Text>
               {detail !== '' && <Text style={adminScreenStyles.cardDetail}>{detail}</Text>}
               <Text style={adminScreenStyles.cardDetail}>{time}</Text>
