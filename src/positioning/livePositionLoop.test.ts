@@ -155,6 +155,20 @@ describe('a walk', () => {
     expect(lastKnownPosition()?.floorId).toBe('ORV-18');
   });
 
+  test('down the stairs is known at once when the way out is asked for there', async () => {
+    const {clock, person, loop, listener} = start('ORV-17-STAIR-1');
+    listener.onFloorLost = vi.fn();
+    await clock.advance(20 * SECOND);
+    loop.change({isHandoffAllowed: true});
+    expect(listener.onFloorLost).not.toHaveBeenCalled();
+    loop.change({isHandoffAllowed: false});
+    person.walkTo('ORV-2-STAIR-1', 'stairs');
+    await clock.advance(60 * SECOND);
+    vi.mocked(listener.onFloorLost).mockClear();
+    loop.change({isHandoffAllowed: true});
+    expect(listener.onFloorLost).toHaveBeenCalledOnce();
+  });
+
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
     const {clock, person, judge, modes, loop} = start('ORV-2-CORR-006');
     loop.change({isHandoffAllowed: true});

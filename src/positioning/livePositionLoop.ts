@@ -77,6 +77,8 @@ type Run = {
   newestOsTimestamp: number;
   /** The latest scan heard hardly anything. */
   isWifiWeak: boolean;
+  /** The latest scan that said anything about the floor named none that is mapped. */
+  isFloorLost: boolean;
   recentScans: WifiReading[][];
   cancelScan: () => void;
   cancelRefresh: () => void;
@@ -137,6 +139,9 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.followHandoffPermission(settings.isHandoffAllowed);
     if (settings.positioningChoice !== before.positioningChoice)
       gps.followChoice(settings.positioningChoice, settings.isOn);
+    // Many are on the stairs already when they ask for the way out, and the next scan is far off.
+    if (settings.isHandoffAllowed && !before.isHandoffAllowed && run?.isFloorLost)
+      listener.onFloorLost();
   }
 
   /** Takes up the settings and radio maps of now. */
@@ -160,6 +165,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       ...readRadioMap(),
       newestOsTimestamp: 0,
       isWifiWeak: false,
+      isFloorLost: false,
       recentScans: [],
       cancelScan: nothing,
       cancelRefresh: nothing,
@@ -253,7 +259,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (isListOld || failure === 'throttled') pacing = withRefusal(pacing);
     // A list that the scanner repeats is no news of where the user is.
     if (isListOld) return;
-    if (hasHeardNothing) listener.onFloorLost();
+    if (hasHeardNothing) loseFloor(scanning);
     if (hasHeardNothing || failure === 'wifi-off') scanning.isWifiWeak = true;
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
@@ -293,13 +299,14 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.countWifiFix(fix);
     const isTracked = isConfidentWifiFix(fix) && !gps.isInCharge();
     if (isTracked) {
+      scanning.isFloorLost = false;
       const fused = trackWifiFix(tracker, fix, now);
       publishReevaluating();
       handOn(fused);
     }
     if (!fix && !isWeakScan(keptCount)) {
       noteBetweenFloors(tracker, now);
-      listener.onFloorLost();
+      loseFloor(scanning);
     }
     // Between mapped floors nothing can match, and nothing is wrong.
     if (isTracked || !settings.floorChange) {
@@ -308,6 +315,11 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     }
     scanning.isWifiWeak = isWeakScan(keptCount);
     reportDeadZone(scanning.isWifiWeak, time);
+  }
+
+  function loseFloor(scanning: Run): void {
+    scanning.isFloorLost = true;
+    listener.onFloorLost();
   }
 
   /** On stairs and in lifts Wi-Fi often disagrees, which must not hide where they lead. */
