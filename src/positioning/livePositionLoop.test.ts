@@ -133,7 +133,7 @@ describe('a walk', () => {
   });
 
   test.each([
-    ['beside the stairs', 30, 300],
+    ['elsewhere in the building', -30, 300],
     ['outside, sooner than anybody gets there', 80, 60],
   ])('into a silent stairwell stays there though satellites say %s', async (_, metres, seconds) => {
     const {clock, loop, listener, phone, modes} = start('ORV-18-STAIR-1');
@@ -146,7 +146,7 @@ describe('a walk', () => {
       scanWifi: async () => [],
       watchPosition: ({intervalMilliseconds}, onFix) =>
         repeat(clock, intervalMilliseconds, () =>
-          onFix({longitude, latitude, accuracyMetres: 15, time: clock.now()}),
+          onFix({longitude, latitude, accuracyMetres: 5, time: clock.now()}),
         ),
     };
     loop.change({isHandoffAllowed: true, floorChange});

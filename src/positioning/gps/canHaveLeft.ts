@@ -3,6 +3,7 @@ import {floorBaseHeight} from '../../building/floors';
 import {distanceInMetres} from '../../building/geometry';
 import type {LastKnownPosition} from '../lastKnownPosition';
 import type {PositionFix} from '../positionFix';
+import {walkablePosition} from '../tracker/walkablePosition';
 import {OUTSIDE_EXIT_FLOOR_IDS} from './exitGeofences';
 
 const HIGHEST_EXIT_METRES = Math.max(
@@ -14,10 +15,11 @@ const LARGEST_ERROR_IN_ACCURACIES = 3;
 
 /**
  * Whether somebody can be outside who was last seen indoors. Phones claim to know their place in a
- * stairwell, too, where neither satellites nor Wi-Fi reach them.
+ * stairwell, too, where neither satellites nor Wi-Fi reach them. It may be any stairwell, so only
+ * places clearly outside the building count.
  */
 export function canHaveLeft(
-  {at, floorId, savedAt}: LastKnownPosition,
+  {floorId, savedAt}: LastKnownPosition,
   gpsFix: PositionFix,
   now: number,
 ): boolean {
@@ -25,6 +27,7 @@ export function canHaveLeft(
   const seconds = (now - Date.parse(savedAt)) / 1000;
   return (
     seconds >= metresDown / FASTEST_DESCENT_METRES_PER_SECOND &&
-    distanceInMetres(at, gpsFix.at) > LARGEST_ERROR_IN_ACCURACIES * gpsFix.accuracy
+    distanceInMetres(walkablePosition(floorId, gpsFix.at), gpsFix.at) >
+      LARGEST_ERROR_IN_ACCURACIES * gpsFix.accuracy
   );
 }
