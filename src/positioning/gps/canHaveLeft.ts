@@ -24,7 +24,8 @@ export function canHaveLeft(
   now: number,
 ): boolean {
   const metresDown = floorBaseHeight(levelOfFloorId(floorId)) - HIGHEST_EXIT_METRES;
-  const seconds = (now - Date.parse(savedAt)) / 1000;
+  // When the phone's clock is set back, the time lies ahead.
+  const seconds = Math.abs(now - Date.parse(savedAt)) / 1000;
   return (
     seconds >= metresDown / FASTEST_DESCENT_METRES_PER_SECOND &&
     distanceInMetres(walkablePosition(floorId, gpsFix.at), gpsFix.at) >
