@@ -71,8 +71,7 @@ test('the student says that they are safe', async ({page: student, browser, sign
   await student.reload();
   await raiseAlert(student, 'Need help');
   const dispatcher = await openConsole(browser, signIn, 'dispatcher');
-  await dispatcher.getByText('Floor 1, alone').click(SOON);
-  await expect(dispatcher.getByText('Position not known')).toBeVisible();
+  await dispatcher.getByText('Position not known').click(SOON);
   await button(dispatcher, "Ask if they're safe").click();
   await expect(dispatcher.getByText('No answer to the check-in')).toBeVisible();
 
@@ -94,7 +93,7 @@ test('the student says that they are safe', async ({page: student, browser, sign
   await expect(dispatcher.getByText("They said they're safe. This can't be undone.")).toBeVisible();
 
   const colleague = await openConsole(browser, signIn, 'dispatcher');
-  await colleague.getByText('Floor 1, alone').click(SOON);
+  await colleague.getByText('Position not known').click(SOON);
   await button(colleague, 'Assign').click();
   await expect(colleague.getByRole('dialog')).toBeVisible();
 

@@ -1,3 +1,4 @@
+import {isPositionKnown} from '../../src/staff/alerts/data/roomLabelFor';
 import type {State} from '../state';
 import type {AlertReport} from './alertSchemas';
 import type {Urgency} from './alertState';
@@ -9,8 +10,9 @@ const URGENCY_TEXTS: Record<Urgency, string> = {
 };
 
 /** Tells the phones of everybody who is on the staff now; roles may have changed since sign-in. */
-export function notifyStaff({accounts, clock, push}: State, {id, urgency, floorId}: AlertReport) {
-  const place = floorId ? `, floor ${floorId.replace('ORV-', '')}` : '';
+export function notifyStaff({accounts, clock, push}: State, alert: AlertReport) {
+  const {id, urgency, floorId} = alert;
+  const place = floorId && isPositionKnown(alert) ? `, floor ${floorId.replace('ORV-', '')}` : '';
   const message = {
     title: `${URGENCY_TEXTS[urgency]}${place}`,
     data: {alertId: id, ...(floorId ? {floorId} : {})},

@@ -39,10 +39,11 @@ test('a new alert reaches the phones of those who are on the staff at that momen
   received.length = 0;
   await backend.call('super_admin', 'PATCH /users/sample-responder/role', {role: 'student'});
   await backend.call('super_admin', 'PATCH /users/sample-student/role', {role: 'admin'});
-  await raiseAlert();
-  expect(received.map(line => line.split(',')[0])).toEqual([
-    'phone of a student',
-    'phone of a dispatcher',
+  // The phone knows no more than that somebody is in the building.
+  await raiseAlert({positionAccuracy: 500});
+  expect(received).toEqual([
+    'phone of a student,Life in danger,ORV-17',
+    'phone of a dispatcher,Life in danger,ORV-17',
   ]);
 });
 

@@ -12,12 +12,18 @@ const UNKNOWN_POSITION_ACCURACY = 500;
 /** Where no room is near enough to name. */
 export const POSITION_ONLY_TEXT = 'Position only';
 export const OUTSIDE_TEXT = 'Outside building';
-const POSITION_UNKNOWN_TEXT = 'Position not known';
+export const POSITION_UNKNOWN_TEXT = 'Position not known';
 
 const roomsByLevel = groupBy(ROOM_POIS, ({level}) => level);
 
 export const isPositionKnown = ({positionAccuracy}: {positionAccuracy: number}): boolean =>
   positionAccuracy < UNKNOWN_POSITION_ACCURACY;
+
+/** Null outside the building, and where the floor is as much of a guess as the position. */
+export const knownFloorId = (alert: {
+  floorId: string | null;
+  positionAccuracy: number;
+}): string | null => (isPositionKnown(alert) ? alert.floorId : null);
 
 /** A guessed position names no room: responders would look there first. */
 export const alertRoomLabel = (

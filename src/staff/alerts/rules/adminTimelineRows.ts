@@ -7,10 +7,11 @@ import type {
   ConsoleCheckIn,
   Incident,
 } from '../data/alertData';
+import {knownFloorId} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 
 export type AlertRecords = {
-  alert: Pick<ConsoleAlert, 'floorId' | 'urgency' | 'raisedAt'>;
+  alert: Pick<ConsoleAlert, 'floorId' | 'positionAccuracy' | 'urgency' | 'raisedAt'>;
   checkIn?: ConsoleCheckIn | null;
   incident?: Incident | null;
   /** What the backend wrote down; without it, the records tell what they can. */
@@ -54,7 +55,8 @@ const timelineRow = ({at, title, detail = null, urgency = null}: Entry): Timelin
 });
 
 function madeEntry({alert, raisedUrgency = alert.urgency}: AlertRecords): Entry {
-  const place = alert.floorId === null ? '' : `, Floor ${alert.floorId}`;
+  const floorId = knownFloorId(alert);
+  const place = floorId === null ? '' : `, Floor ${floorId}`;
   return {
     at: alert.raisedAt,
     title: 'Alert made',

@@ -9,7 +9,7 @@ import {
   type Responder,
   teamForFloor,
 } from '../data/alertData';
-import {OUTSIDE_TEXT} from '../data/roomLabelFor';
+import {knownFloorId, OUTSIDE_TEXT, POSITION_UNKNOWN_TEXT} from '../data/roomLabelFor';
 import {alertsInRange} from './alertRanges';
 
 export type UrgencyCounts = Record<Urgency, number>;
@@ -58,13 +58,15 @@ export type AlertGroups = {
 /** The open alerts of a range, each of them either an outlier or part of its floor's group. */
 export function getAlertGroups(data: AlertData, range: AlertRange, now: number): AlertGroups {
   const alerts = alertsInRange(activeAlerts(data), range, now);
-  const alertsByFloor = groupBy(alerts, ({floorId}) => floorId);
-  const isOutlier = ({floorId}: ConsoleAlert) =>
-    floorId === null || alertsByFloor.get(floorId)?.length === 1;
+  const alertsByFloor = groupBy(alerts, knownFloorId);
+  const isOutlier = (alert: ConsoleAlert) => {
+    const floorId = knownFloorId(alert);
+    return floorId === null || alertsByFloor.get(floorId)?.length === 1;
+  };
 
   const outliers = alerts.filter(isOutlier).map(alert => ({
     alert,
-    reasonLabel: alert.floorId === null ? OUTSIDE_TEXT : `Floor ${alert.floorId}, alone`,
+    reasonLabel: reasonLabel(alert),
     isUnanswered: isCheckInUnanswered(data, alert.id),
   }));
   const floors = [...alertsByFloor]
@@ -73,6 +75,12 @@ export function getAlertGroups(data: AlertData, range: AlertRange, now: number):
     )
     .sort(byNeed);
   return {outliers, floors, groupedCount: alerts.length - outliers.length};
+}
+
+function reasonLabel(alert: ConsoleAlert): string {
+  if (alert.floorId === null) return OUTSIDE_TEXT;
+  const floorId = knownFloorId(alert);
+  return floorId === null ? POSITION_UNKNOWN_TEXT : `Floor ${floorId}, alone`;
 }
 
 const floorGroup = (

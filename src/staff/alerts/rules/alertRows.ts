@@ -1,6 +1,6 @@
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
-import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
+import {knownFloorId, POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 
 export type AlertRowModel = {
@@ -41,7 +41,7 @@ function exitLabel(exitNodeId: string | null): string | null {
 /** The floor's open alerts: the most urgent first, then who gave no answer, then the longest wait. */
 export const getFloorAlertRows = (data: AlertData, levelId: string): AlertRowModel[] =>
   alertIndex(data)
-    .active.filter(({floorId}) => floorId === levelId)
+    .active.filter(alert => knownFloorId(alert) === levelId)
     .map(alert => alertRow(data, alert))
     .sort(
       (a, b) =>

@@ -67,6 +67,7 @@ describe('groups of open alerts', () => {
       anAlert({id: 'lone', floorId: '20'}),
       anAlert({id: 'outside-2', floorId: null}),
       anAlert({id: 'b', floorId: '18'}),
+      anAlert({id: 'guess', floorId: '18', positionAccuracy: 500}),
       anAlert({id: 'closed', floorId: '20'}),
     ];
     const data = dataOf(alerts, {
@@ -78,6 +79,7 @@ describe('groups of open alerts', () => {
       ['Outside building', false],
       ['Floor 20, alone', true],
       ['Outside building', false],
+      ['Position not known', false],
     ]);
     expect(floors).toEqual([
       {
@@ -89,7 +91,7 @@ describe('groups of open alerts', () => {
       },
     ]);
     expect(groupedCount).toBe(2);
-    expect(getLiveAlertStats(data)).toMatchObject({activeAlertCount: 5, unansweredCheckInCount: 3});
+    expect(getLiveAlertStats(data)).toMatchObject({activeAlertCount: 6, unansweredCheckInCount: 3});
   });
 
   test('lead with floors that nobody looks after, then with the most alerts', () => {

@@ -6,7 +6,12 @@ import {alertTeamText, memberProgressDetail} from './teamTexts';
 const at = (hour: number, minute: number, second = 0) =>
   new Date(2026, 2, 2, hour, minute, second).toISOString();
 
-const ALERT = {floorId: '18', urgency: 'orange', raisedAt: at(14, 0)} as const;
+const ALERT = {
+  floorId: '18',
+  positionAccuracy: 3,
+  urgency: 'orange',
+  raisedAt: at(14, 0),
+} as const;
 
 const checkIn = (answeredAt: string | null, safe: boolean | null): ConsoleCheckIn => ({
   alertId: 'a',
@@ -105,9 +110,11 @@ test.each<[name: string, records: Omit<AlertRecords, 'alert'>, rows: string[]]>(
   expect(rowTexts(records)).toEqual(rows);
 });
 
-test('the first row keeps the urgency that was chosen, and names no floor outside', () => {
-  const outside = {...ALERT, floorId: null};
-  expect(rowTexts({raisedUrgency: 'yellow'}, outside)).toEqual(['2:00 pm Alert made: Need help']);
+test.each([
+  ['outside', {...ALERT, floorId: null}],
+  ['that is a guess', {...ALERT, positionAccuracy: 500}],
+])('the first row keeps the urgency that was chosen, and names no floor %s', (_, alert) => {
+  expect(rowTexts({raisedUrgency: 'yellow'}, alert)).toEqual(['2:00 pm Alert made: Need help']);
 });
 
 test.each<[title: string, ...Parameters<typeof alertDetailStatus>]>([
