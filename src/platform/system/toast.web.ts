@@ -4,8 +4,9 @@ import type {Toast} from './toast.types';
 const SHORT_MILLISECONDS = 2000;
 const LONG_MILLISECONDS = 3500;
 
+// Android shows them at the bottom, over the buttons of sheets and maps. Here they needn't lie there.
 const STYLE = `
-  position: fixed; left: 50%; bottom: 96px; transform: translateX(-50%); z-index: 9999;
+  position: fixed; top: 72px; left: 0; right: 0; z-index: 9999; width: fit-content; margin: auto;
   max-width: min(320px, 80vw); padding: 12px 20px; border-radius: 24px; pointer-events: none;
   background: #323232; color: #ffffff; font: 14px/20px Inter, system-ui, sans-serif;
   text-align: center;
