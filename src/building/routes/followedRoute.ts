@@ -79,8 +79,13 @@ function goingOnByStairs<T extends Follower>(user: T): T | null {
 /** On the route, at its end, or on a new one from here. */
 function onRoute<T extends Follower>(user: T): T {
   const {heldRoute, destinationName, evacuationKind} = user;
-  if (isAtEnd(user)) return {...user, hasArrived: true};
-  if (closestPointForUser(heldRoute, user).distanceFromRoute <= OFF_ROUTE_METRES) return user;
+  const {point, distanceFromRoute} = closestPointForUser(heldRoute, user);
+  const isOnRoute = distanceFromRoute <= OFF_ROUTE_METRES;
+  // Wi-Fi may place whoever is at the door some metres into the room, or beside it.
+  if (isAtEnd(user) || (isOnRoute && isAtEnd({...user, position: point}))) {
+    return {...user, hasArrived: true};
+  }
+  if (isOnRoute) return user;
   if (evacuationKind) {
     return {...user, heldRoute: evacuationRoute(user, evacuationKind) ?? heldRoute};
   }

@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest';
 import {doorNodesOf} from '../destinations';
-import {distanceInMetres, movedBy, type Position} from '../geometry';
+import {bearingInDegrees, distanceInMetres, movedBy, type Position} from '../geometry';
 import {ROOM_POIS} from '../roomDirectory';
 import {ASSEMBLY_AREA} from './outdoorPaths';
 import {createRouteStore, type RouteState} from './routeState';
@@ -57,6 +57,14 @@ describe('following', () => {
       store.getState().placeUser(route.coordinates[i], nodeLevel(id));
       if (nodeLevel(id) < 20) expect(store.getState().hasArrived).toBe(false);
     });
+    expect(store.getState().hasArrived).toBe(true);
+  });
+
+  test('whoever is seen some metres into the room has arrived', () => {
+    const store = follow(state => state.preview('Room 1713', startAt('ORV-17-CORR-041')));
+    const {route, placeUser} = store.getState();
+    const [beforeDoor, door] = route!.coordinates.slice(-2);
+    placeUser(movedBy(door, bearingInDegrees(beforeDoor, door), 4), 17);
     expect(store.getState().hasArrived).toBe(true);
   });
 
