@@ -1,4 +1,4 @@
-import {isPositionKnown} from '../../src/staff/alerts/data/roomLabelFor';
+import {isPositionKnown} from '../../src/emergency/alerts/knownPlace';
 import type {State} from '../state';
 import type {AlertReport} from './alertSchemas';
 import type {Urgency} from './alertState';

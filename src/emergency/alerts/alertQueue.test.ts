@@ -15,10 +15,10 @@ import {
   raiseAlert,
   sendQueuedAlerts,
 } from './alertQueue';
-import {knownFloorId} from './alertRecord';
 import {timelineRows} from './alertTexts';
 import {reportSafe, reportStillNeedsHelp, sendWhatWaits} from './checkIns';
 import {installId} from './ids';
+import {knownFloorId} from './knownPlace';
 
 type Answer = number | 'no network';
 

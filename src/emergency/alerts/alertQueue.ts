@@ -4,9 +4,10 @@ import {keyForAccount} from '../../base/keyForAccount';
 import {currentAccountId} from '../../base/session';
 import {settledWithin} from '../../platform/settledWithin';
 import {type AlertEvent, hasAlertEvent, recordAlertEventOnce} from './alertHistory';
-import {type AlertRecord, alertRecordSchema, knownFloorId} from './alertRecord';
+import {type AlertRecord, alertRecordSchema} from './alertRecord';
 import {isRefusal, isSuccess, leavesArrivalOpen, postToBackend} from './emergencyRequest';
 import {emergencyStorage} from './emergencyStorage';
+import {knownFloorId} from './knownPlace';
 import {oneAtATime} from './oneAtATime';
 import {isTakenBack} from './pendingAnswers';
 import {

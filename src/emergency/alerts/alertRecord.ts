@@ -4,9 +4,8 @@ import {randomUuid} from '../../platform/system/randomUuid';
 import {minutesSince, OLD_POSITION_MINUTES} from '../../positioning/fallbackStart';
 import {type LastKnownPosition, lastKnownPosition} from '../../positioning/lastKnownPosition';
 import {installId} from './ids';
+import {UNKNOWN_POSITION_ACCURACY} from './knownPlace';
 import {type Urgency, urgencySchema} from './urgencies';
-
-const MAX_ACCURACY_METRES = 500;
 
 /** The fields stand in the order in which they are sent. */
 export const alertRecordSchema = z.object({
@@ -41,21 +40,19 @@ export function buildAlert(urgency: Urgency): AlertRecord {
   };
 }
 
-/** Null where the place is a guess, which nobody should be told as a fact. */
-export const knownFloorId = ({floorId, positionAccuracy}: AlertPlace): string | null =>
-  positionAccuracy < MAX_ACCURACY_METRES ? floorId : null;
-
 /** Responders must see that a place is a guess: an old one, or the entrance where none is known. */
 export function alertPlace(lastKnown: LastKnownPosition | null): AlertPlace {
   if (!lastKnown) {
     return {
       at: DEFAULT_USER_POSITION,
       floorId: `ORV-${userLevel}`,
-      positionAccuracy: MAX_ACCURACY_METRES,
+      positionAccuracy: UNKNOWN_POSITION_ACCURACY,
     };
   }
   const {at, floorId, accuracy, savedAt} = lastKnown;
   const isOld = minutesSince(savedAt, Date.now()) >= OLD_POSITION_MINUTES;
-  const positionAccuracy = isOld ? MAX_ACCURACY_METRES : Math.min(accuracy, MAX_ACCURACY_METRES);
+  const positionAccuracy = isOld
+    ? UNKNOWN_POSITION_ACCURACY
+    : Math.min(accuracy, UNKNOWN_POSITION_ACCURACY);
   return {at, floorId, positionAccuracy};
 }

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {type AlertOutcome, type AlertRecord, buildAlert, raiseAlert} from '../alerts/alertQueue';
-import {knownFloorId} from '../alerts/alertRecord';
+import {knownFloorId} from '../alerts/knownPlace';
 import type {Urgency} from '../alerts/urgencies';
 import {useAlert} from '../alerts/useAlertEvents';
 

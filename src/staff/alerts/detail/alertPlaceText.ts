@@ -1,4 +1,5 @@
-import {isPositionKnown, OUTSIDE_TEXT} from '../data/roomLabelFor';
+import {isPositionKnown} from '../../../emergency/alerts/knownPlace';
+import {OUTSIDE_TEXT} from '../data/roomLabelFor';
 import type {AlertRowModel} from '../rules/alertRows';
 
 /** Where to go. The floor of a guessed position is a guess too. */

@@ -1,8 +1,9 @@
 import {useStore} from 'zustand';
+import {isPositionKnown} from '../../../emergency/alerts/knownPlace';
 import {URGENCY_BADGES} from '../../../emergency/alerts/urgencies';
 import {PillExit} from '../../../map/controls/banner/PillExit';
 import {useNow} from '../../kit/useNow';
-import {isPositionKnown, POSITION_ONLY_TEXT} from '../data/roomLabelFor';
+import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {useAdminAlertData} from '../data/useAdminAlertData';
 import {type AlertRowModel, formatTimeAgo, getAlertRow} from '../rules/alertRows';
 import {AlertBanner, type AlertBannerProps} from './AlertBanner';

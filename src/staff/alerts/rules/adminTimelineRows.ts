@@ -1,4 +1,5 @@
 import {clockTime, type TimelineRow} from '../../../emergency/alerts/alertTexts';
+import {knownFloorId} from '../../../emergency/alerts/knownPlace';
 import {type Urgency, urgencyLabel} from '../../../emergency/alerts/urgencies';
 import type {
   AlertStep,
@@ -7,7 +8,6 @@ import type {
   ConsoleCheckIn,
   Incident,
 } from '../data/alertData';
-import {knownFloorId} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 
 export type AlertRecords = {

@@ -1,4 +1,5 @@
 import {groupBy} from '../../../base/groupBy';
+import {knownFloorId} from '../../../emergency/alerts/knownPlace';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import type {AlertRange} from '../../../routes';
 import {
@@ -9,7 +10,7 @@ import {
   type Responder,
   teamForFloor,
 } from '../data/alertData';
-import {knownFloorId, OUTSIDE_TEXT, POSITION_UNKNOWN_TEXT} from '../data/roomLabelFor';
+import {OUTSIDE_TEXT, POSITION_UNKNOWN_TEXT} from '../data/roomLabelFor';
 import {alertsInRange} from './alertRanges';
 
 export type UrgencyCounts = Record<Urgency, number>;

@@ -1,6 +1,7 @@
+import {knownFloorId} from '../../../emergency/alerts/knownPlace';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {type AlertData, alertIndex, type ConsoleAlert} from '../data/alertData';
-import {knownFloorId, POSITION_ONLY_TEXT} from '../data/roomLabelFor';
+import {POSITION_ONLY_TEXT} from '../data/roomLabelFor';
 import {instantOf} from './alertRanges';
 
 export type AlertRowModel = {
