@@ -23,15 +23,15 @@ export function MapControls(props: Props) {
   const {map, permission, isMapReady} = props;
   const {bottom} = useSafeAreaInsets();
   const isRoomSelected = useStore(map.screen, ({selection}) => selection.selectedRoom !== null);
-  const isOnWay = useStore(map.route, isRouting);
-  const isRouteRowShown = isOnWay || isRoomSelected;
+  const isRouteRowShown = useStore(map.route, isRouting) || isRoomSelected;
+  const isOnWay = useStore(map.route, isUnderWay);
   const areControlsHidden = useStore(map.screen, state => state.areControlsHidden);
   const isPadShown = useStore(map.screen, ({debugMode}) => debugMode === 'tools');
   const rowBottom = cornerButtonsBottom(bottom, isRouteRowShown);
 
   return (
     <>
-      {useStore(map.route, isUnderWay) && <KeepAwake />}
+      {isOnWay && <KeepAwake />}
       <MapBanner {...props} />
       {isRouteRowShown && <MapRouteButton map={map} />}
       {isMapReady && <MapBottomRow map={map} bottom={rowBottom} />}
