@@ -52,7 +52,7 @@ module.exports = () => ({
     ['./plugins/withComponentName', 'BrookvaneMobile'],
     './plugins/withLightTheme',
     './plugins/withWorkManagerOnDemand',
-    './plugins/withConnectionPings',
+    './plugins/withConnectionLimits',
     '@rnmapbox/maps',
     'react-native-wifi-reborn',
     'expo-location',

@@ -9,7 +9,8 @@ type TaskEvent = {data: object; error: null; executionInfo: {eventId: string; ta
 /** The system's side of background jobs: it knows the app's tasks, and starts them when it likes. */
 const mockSystem = {
   tasks: new Map<string, {minimumInterval: number}>(),
-  finished: [] as string[],
+  /** Android starts no run of a job before the one before has ended. */
+  isJobRunning: false,
   startTask: (_event: TaskEvent) => {},
 };
 
@@ -34,13 +35,18 @@ jest.mock('expo-task-manager/build/ExpoTaskManager', () => ({
       mockSystem.startTask = listener;
     },
     isTaskRegisteredAsync: async (name: string) => mockSystem.tasks.has(name),
-    notifyTaskFinishedAsync: async (_name: string, {eventId}: {eventId: string}) => {
-      mockSystem.finished.push(eventId);
+    notifyTaskFinishedAsync: async () => {
+      mockSystem.isJobRunning = false;
     },
   },
 }));
 
-type Request = {answer: (status: number) => void; isGivenUp: () => boolean};
+type Request = {
+  answer: (status: number) => void;
+  /** Android's HTTP client has limits of its own, which count in the background too. */
+  runOutOfTime: () => void;
+  isGivenUp: () => boolean;
+};
 let requests: Request[] = [];
 
 const {unknown, none, cellular, wifi} = NetInfoStateType;
@@ -59,9 +65,10 @@ beforeAll(async () => {
   // As with the display off: time passes, but no timer runs out.
   jest.useFakeTimers({doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick']});
   globalThis.fetch = ((_address: string, {signal}: RequestInit) =>
-    new Promise<Response>(resolve => {
+    new Promise<Response>((resolve, reject) => {
       requests.push({
         answer: status => resolve(new Response(null, {status})),
+        runOutOfTime: () => reject(new Error('timeout')),
         isGivenUp: () => signal!.aborted,
       });
     })) as never;
@@ -91,9 +98,11 @@ async function settled() {
   for (let turn = 0; turn < 20; turn++) await new Promise(resolve => setImmediate(resolve));
 }
 
-async function startJob(eventId: string) {
+async function startJob() {
   const [taskName] = mockSystem.tasks.keys();
-  mockSystem.startTask({data: {}, error: null, executionInfo: {eventId, taskName}});
+  expect([taskName, mockSystem.isJobRunning]).toEqual([expect.any(String), false]);
+  mockSystem.isJobRunning = true;
+  mockSystem.startTask({data: {}, error: null, executionInfo: {eventId: 'run', taskName}});
   await settled();
 }
 
@@ -103,7 +112,7 @@ async function expectSent() {
   requests.at(-1)!.answer(201);
   await settled();
   expect(queuedAlertCount()).toBe(0);
-  expect(mockSystem.tasks.size).toBe(0);
+  expect([mockSystem.tasks.size, mockSystem.isJobRunning]).toEqual([0, false]);
 }
 
 test('joining a network ends what began in the one before', async () => {
@@ -118,16 +127,28 @@ test('joining a network ends what began in the one before', async () => {
   await expectSent();
 });
 
-test('a job of the system sends what waits, and is called off when nothing does', async () => {
+test('a job of the system sends what waits, until nothing does', async () => {
   expect([...mockSystem.tasks.values()]).toEqual([{minimumInterval: 1}]);
-  pass(9);
-  await startJob('early');
-  expect([requests.length, mockSystem.finished]).toEqual([1, []]);
-  pass(1);
-  await startJob('late');
+  pass(10);
+  await startJob();
   expect([requests.length, requests[0].isGivenUp()]).toEqual([2, true]);
+  pass(120);
+  requests[1].runOutOfTime();
+  await settled();
+  expect([requests.length, mockSystem.isJobRunning]).toEqual([2, false]);
+  await startJob();
+  expect(requests).toHaveLength(3);
   await expectSent();
-  expect(mockSystem.finished).toEqual(['early', 'late']);
+});
+
+test('a job waits for a request that may still be answered, and then tries again', async () => {
+  pass(9);
+  await startJob();
+  expect([requests.length, requests[0].isGivenUp()]).toEqual([1, false]);
+  requests[0].runOutOfTime();
+  await settled();
+  expect(requests).toHaveLength(2);
+  await expectSent();
 });
 
 test('the job stays for an alert that is stored, though the phone runs out of space', async () => {
@@ -138,7 +159,7 @@ test('the job stays for an alert that is stored, though the phone runs out of sp
   await settled();
   expect(mockSystem.tasks.size).toBe(1);
   full.mockRestore();
-  await startJob('with space');
+  await startJob();
   await expectSent();
 });
 
