@@ -28,6 +28,8 @@ module.exports = () => ({
     adaptiveIcon: {foregroundImage: './assets/adaptive-icon.png', backgroundColor: DARK},
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     // A saved account without its session, or another phone's survey, is no good on a new phone.
+    // Since Android 12 this only stops copies in the cloud; from phone to phone, the rules that
+    // expo-secure-store adds leave the app's files behind.
     allowBackup: false,
     permissions: [
       'ACCESS_FINE_LOCATION',
@@ -57,7 +59,7 @@ module.exports = () => ({
     'react-native-wifi-reborn',
     'expo-location',
     'expo-sensors',
-    ['expo-secure-store', {configureAndroidBackup: false}],
+    'expo-secure-store',
     [
       'expo-notifications',
       {icon: './assets/notification-icon.png', color: BRAND_YELLOW, defaultChannel: 'alerts'},
