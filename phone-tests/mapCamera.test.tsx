@@ -1,6 +1,7 @@
 import {expect, jest, test} from '@jest/globals';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
+import {NativeModules} from 'react-native';
 import {type MapHandle, MapView} from '../src/map/kit/MapView';
 import {layOutMap, nativeMap} from './hands';
 
@@ -38,4 +39,13 @@ test('a map opens where it was asked to look before it had a size, and tells whe
   expect(onIdle).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1000));
   expect(onIdle).toHaveBeenCalledTimes(1);
+});
+
+test('the map library is told to report nothing, before it gets the key to report with', () => {
+  const {setTelemetryEnabled, setAccessToken} = NativeModules.RNMBXModule;
+  expect(setTelemetryEnabled.mock.calls).toEqual([[false]]);
+  const [[off], [key]] = [setTelemetryEnabled, setAccessToken].map(
+    ({mock}) => mock.invocationCallOrder,
+  );
+  expect(off).toBeLessThan(key);
 });
