@@ -4,8 +4,7 @@ import {join} from 'node:path';
 
 /** Records that outlive a restart. */
 export type Archive = {
-  /** Renames what an earlier version wrote under another name. */
-  readAll<Kept>(nameOf: (record: Kept) => string): Kept[];
+  readAll<Kept>(): Kept[];
   write(name: string, record: unknown): void;
   remove(name: string): void;
   clear(): void;
@@ -25,15 +24,10 @@ export function createArchive(folder: string): Archive {
   const fileOf = (name: string) =>
     join(folder, `${createHash('sha256').update(name).digest('hex')}.json`);
   return {
-    readAll<Kept>(nameOf: (record: Kept) => string) {
+    readAll<Kept>() {
       mkdirSync(folder, {recursive: true});
       const files = readdirSync(folder).filter(file => file.endsWith('.json'));
-      return files.flatMap(name => {
-        const file = join(folder, name);
-        const records: Kept[] = readRecord(file);
-        for (const record of records) renameSync(file, fileOf(nameOf(record)));
-        return records;
-      });
+      return files.flatMap(file => readRecord<Kept>(join(folder, file)));
     },
     write(name, record) {
       mkdirSync(folder, {recursive: true});

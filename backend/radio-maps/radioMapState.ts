@@ -94,7 +94,7 @@ function readState(archive: Archive): RadioMapState {
     ),
   };
   const uploads: KeptUpload[] = [];
-  for (const record of archive.readAll(nameOf)) {
+  for (const record of archive.readAll<ArchivedRecord>()) {
     if (record.kind === 'upload') uploads.push(record.upload);
     else if (record.kind === 'trash') state.trashChanges.set(record.floorId, record.changedAt);
     else {

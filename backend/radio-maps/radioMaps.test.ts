@@ -137,7 +137,7 @@ test('an older version comes back as a new one', async () => {
   ]);
 });
 
-test('uploads and versions outlive a restart', async () => {
+test('uploads and versions outlive a restart, but not what was deleted', async () => {
   await upload('A', 'P1', HERE, -60);
   await publish();
   const {uploads, versions} = backend.state.radioMaps.read();
@@ -149,19 +149,8 @@ test('uploads and versions outlive a restart', async () => {
   const after = createRadioMaps(createArchive(folder)).read();
   expect([...after.uploads]).toEqual([...uploads]);
   expect(after.versions.get('ORV-21')).toEqual(versions.get('ORV-21'));
-  rmSync(folder, {recursive: true});
-});
-
-test('uploads kept under a name of earlier days are taken over whole, and can be deleted', async () => {
-  await upload('A', 'P1', HERE, -60);
-  const [kept] = backend.state.radioMaps.read().uploads.values();
-  const folder = mkdtempSync(join(tmpdir(), 'archive-'));
-  const archive = createArchive(folder);
-  archive.write('an earlier name', {kind: 'upload', upload: kept});
-  const uploads = () => [...createRadioMaps(archive).read().uploads.values()];
-  expect([uploads(), uploads()]).toEqual([[kept], [kept]]);
-  createRadioMaps(archive).dropUpload(kept);
-  expect(uploads()).toEqual([]);
+  for (const kept of uploads.values()) before.dropUpload(kept);
+  expect(createRadioMaps(createArchive(folder)).read().uploads.size).toBe(0);
   rmSync(folder, {recursive: true});
 });
 
