@@ -3,11 +3,7 @@ const DARK = '#141414';
 const INTER = 'node_modules/@expo-google-fonts/inter';
 
 /**
- * The app as phones and browsers install it. Settings of a build:
- * - EXPO_PUBLIC_API_BASE_URL: the backend's address, HTTPS outside local work
- * - EXPO_PUBLIC_MAP_ACCESS_TOKEN: the map service's key
- * - EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID: for signing in with Google
- * - GOOGLE_SERVICES_FILE: the push service's google-services.json
+ * The app as phones and browsers install it. README.md lists the settings of a build.
  *
  * Only debug builds may talk plain HTTP: Android allows it in their manifest alone.
  *

@@ -17,7 +17,7 @@ async function main() {
     expo(['export', '-p', 'android', '--output-dir', join('build', 'android')]),
     generateProject(),
   ]);
-  console.log('The phone bundle builds, and so does the Android project.');
+  console.log('The phone bundle builds, and the Android project can be generated.');
 }
 
 /** In a copy of the configuration, without anybody's settings: generating writes into its folder. */
