@@ -2,6 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import {lastAlertId} from './alerts/alertQueue';
 import {checkAlertStatus, waitingQuestionAskedAt} from './alerts/alertStatus';
 import {useAlertEvents} from './alerts/useAlertEvents';
+import {isAnsweringWhetherSafe} from './safetyAskers';
 
 const POLL_MILLISECONDS = 15_000;
 
@@ -18,7 +19,8 @@ export function useSafetyQuestion(): {isAsked: boolean; close: () => void} {
       const alertId = lastAlertId();
       if (!alertId) return setAskedAt(null);
       const answer = await checkAlertStatus();
-      if (!isShown || !answer) return;
+      // A question that comes meanwhile may be answered by what the student is about to say.
+      if (!isShown || !answer || isAnsweringWhetherSafe()) return;
       // The question ends with its alert, which may have happened while the answer was coming.
       const isCurrent = lastAlertId() === alertId;
       setAskedAt(isCurrent ? waitingQuestionAskedAt(answer, dismissedAskedAt.current) : null);

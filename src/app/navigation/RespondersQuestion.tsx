@@ -22,12 +22,5 @@ export function RespondersQuestion() {
     // What stays of that screen without an emergency would call for alerting responders.
     if (navigation?.getCurrentRoute()?.name === 'EmergencyMode') navigation.goBack();
   };
-  return (
-    <SafetySheet
-      visible={isAsked && !isAskedElsewhere}
-      onSafe={handleSafe}
-      onToldResponders={close}
-      onDismiss={close}
-    />
-  );
+  return <SafetySheet isAsked={isAsked && !isAskedElsewhere} onSafe={handleSafe} onDone={close} />;
 }

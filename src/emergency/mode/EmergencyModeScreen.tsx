@@ -106,10 +106,9 @@ export function EmergencyModeScreen() {
         )}
       </View>
       <SafetySheet
-        visible={isAskingIfSafe}
+        isAsked={isAskingIfSafe}
         onSafe={handleSafe}
-        onToldResponders={() => setIsAskingIfSafe(false)}
-        onDismiss={() => setIsAskingIfSafe(false)}
+        onDone={() => setIsAskingIfSafe(false)}
       />
     </View>
   );

@@ -1,4 +1,3 @@
-import {useEffect, useState} from 'react';
 import {ScrollView, type StyleProp, Text, type TextStyle, View} from 'react-native';
 import {RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {EMERGENCY_COLOR} from '../../ui/emergencyColors';
@@ -10,12 +9,11 @@ import {BottomSheet} from '../../ui/sheets/BottomSheet';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import {SheetModal} from '../../ui/sheets/SheetModal';
 import {WAIT_TEXTS} from '../alerts/alertTexts';
-import {type HelpOutcome, reportStillNeedsHelp} from '../alerts/checkIns';
+import type {HelpOutcome} from '../alerts/checkIns';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from './SteadyButtons';
 import {styles as ownStyles} from './safetySheetStyles';
-
-type Step = 'question' | 'urgency' | 'told' | 'saved' | 'saved-while-open';
+import {useSafetyAnswer} from './useSafetyAnswer';
 
 const QUESTION_MESSAGE = 'If you still need help,\nresponders get your location.';
 
@@ -25,18 +23,18 @@ const URGENCY_MESSAGES: Partial<Record<HelpOutcome, string>> = {
 };
 
 type Props = {
-  visible: boolean;
+  isAsked: boolean;
   /** Under "Are you safe?", in place of the usual words. */
   message?: string | null;
   onSafe: () => void;
-  /** "Okay" after a report. */
-  onToldResponders: () => void;
-  onDismiss: () => void;
+  /** The sheet was closed without "I'm safe". */
+  onDone: () => void;
 };
 
-/** Asks "Are you safe?", and if not, how urgent it is. The caller hides it. */
-export function SafetySheet({visible, message = null, onSafe, onToldResponders, onDismiss}: Props) {
-  const {step, outcome, isSending, askUrgency, report} = useSafetyReport(visible);
+/** Asks "Are you safe?", and if not, how urgent it is. */
+export function SafetySheet({isAsked, message = null, onSafe, onDone}: Props) {
+  const answer = useSafetyAnswer(isAsked, onSafe, onDone);
+  const {step, outcome} = answer;
 
   const {title, text} = {
     question: {title: 'Are you safe?', text: message ?? QUESTION_MESSAGE},
@@ -53,9 +51,9 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
   }[step];
 
   return (
-    <SheetModal visible={visible} onBack={onDismiss} label={title}>
+    <SheetModal visible={answer.isOpen} onBack={answer.close} label={title}>
       <BottomSheet>
-        <SheetCloseButton onPress={onDismiss} />
+        <SheetCloseButton onPress={answer.close} />
         <ScrollView style={ownStyles.scroller} contentContainerStyle={ownStyles.scrolled}>
           <View style={styles.illustration}>
             <FindingTheWay height={ILLUSTRATION_HEIGHT} accentColor={EMERGENCY_COLOR} />
@@ -76,20 +74,22 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
           </LiveRegion>
         </ScrollView>
         <SteadyButtons key={step} style={styles.buttons}>
-          {step === 'question' && <SafeButton onPress={onSafe} />}
+          {step === 'question' && <SafeButton onPress={answer.saySafe} />}
           {step === 'question' && (
             <PillButton
               rippleColor={RIPPLE_ON_DARK}
-              onPress={askUrgency}
+              onPress={answer.needHelp}
               style={[ownStyles.pill, styles.needHelpPill]}
             >
               <Text style={styles.pillText}>I still need help</Text>
             </PillButton>
           )}
-          {step === 'urgency' && <UrgencyButtons isDisabled={isSending} onChoose={report} />}
-          {step === 'urgency' && <SafeButton onPress={onSafe} />}
+          {step === 'urgency' && (
+            <UrgencyButtons isDisabled={answer.isSending} onChoose={answer.report} />
+          )}
+          {step === 'urgency' && <SafeButton onPress={answer.saySafe} />}
           {step !== 'question' && step !== 'urgency' && (
-            <PillButton onPress={onToldResponders} style={[ownStyles.pill, styles.donePill]}>
+            <PillButton onPress={answer.close} style={[ownStyles.pill, styles.donePill]}>
               <Text style={styles.donePillText}>Okay</Text>
             </PillButton>
           )}
@@ -97,30 +97,6 @@ export function SafetySheet({visible, message = null, onSafe, onToldResponders, 
       </BottomSheet>
     </SheetModal>
   );
-}
-
-/** Begins with the question each time that the sheet opens. */
-function useSafetyReport(isOpen: boolean) {
-  const [step, setStep] = useState<Step>('question');
-  const [outcome, setOutcome] = useState<HelpOutcome | null>(null);
-  const [isSending, setIsSending] = useState(false);
-
-  useEffect(() => {
-    if (!isOpen) return;
-    setStep('question');
-    setOutcome(null);
-  }, [isOpen]);
-
-  const report = async (urgency: Urgency) => {
-    setIsSending(true);
-    setOutcome(null);
-    const result = await reportStillNeedsHelp(urgency);
-    setIsSending(false);
-    setOutcome(result);
-    if (result !== 'failed' && result !== 'refused') setStep(result);
-  };
-
-  return {step, outcome, isSending, askUrgency: () => setStep('urgency'), report};
 }
 
 const SafeButton = ({onPress}: {onPress: () => void}) => (

@@ -23,14 +23,13 @@ export function SafetyQuestion({map: {screen, route, routes}}: {map: MapRules}) 
   useAsksWhetherSafe(isAsking);
   return (
     <SafetySheet
-      visible={isAsking}
+      isAsked={isAsking}
       message={message}
       onSafe={() => {
         reportSafe();
         routes.endRoute();
       }}
-      onToldResponders={routes.handleCloseSafetyQuestion}
-      onDismiss={routes.handleCloseSafetyQuestion}
+      onDone={routes.handleCloseSafetyQuestion}
     />
   );
 }
