@@ -80,6 +80,43 @@ test('responders ask, and "I\'m safe" ends the emergency', async ({
   await expect.poll(() => alertsAt(backend)).toMatchObject([{checkIn: {isSafe: true}}]);
 });
 
+test("who still needs help reads that responders know, and to call as they don't know where", async ({
+  page,
+  backend,
+  signIn,
+  picture,
+}) => {
+  await page.clock.install();
+  await openUrgencies(page, signIn);
+  await button(page, 'Need help').click();
+  await button(page, 'Close').click();
+  const {id} = moveAlertAlong(backend.state, 'ask');
+  await page.clock.runFor(POLL_MILLISECONDS);
+  await expect(page.getByText('Are you safe?')).toBeVisible();
+
+  // The next poll comes while the answer is still on its way, and before the app gives it up.
+  await page.clock.runFor(POLL_MILLISECONDS - 5000);
+  const answer = backend.fault({path: `/alerts/${id}/still-needs-help`, isHeld: true});
+  await button(page, 'I still need help').click();
+  await button(page, 'Life in danger').click();
+  await expect.poll(() => alertsAt(backend)).toMatchObject([{urgency: 'red'}]);
+  await page.clock.runFor(5000);
+  await expect(page.getByText('How urgent is it?')).toBeVisible();
+  answer.release();
+  await expect(page.getByText('Responders were told')).toBeVisible();
+  await page.clock.runFor(POLL_MILLISECONDS);
+  await picture('emergency-responders-told');
+  await button(page, 'Okay').click();
+
+  moveAlertAlong(backend.state, 'send');
+  await banner(page).click();
+  await page.clock.runFor(POLL_MILLISECONDS);
+  await expect(page.getByText('Responders assigned').first()).toBeVisible();
+  await expect(page.getByText("Your position isn't known.")).toBeVisible();
+  await expect(page.getByText('Stay where you are')).toHaveCount(0);
+  await picture('emergency-mode-without-place');
+});
+
 test('a refused alert is not shown as sent, and can be raised again', async ({
   page,
   backend,
@@ -199,6 +236,8 @@ for (const [motion, settings] of [
     });
   });
 }
+
+const POLL_MILLISECONDS = 15_000;
 
 type SignIn = (role: 'student') => Promise<void>;
 

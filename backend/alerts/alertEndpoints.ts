@@ -1,3 +1,4 @@
+import {knownFloorId} from '../../src/emergency/alerts/knownPlace';
 import {isoNow} from '../clock';
 import {endpoint, ok, Refusal} from '../endpoint';
 import type {State} from '../state';
@@ -16,7 +17,7 @@ export const alertEndpoints = [
     if (known) return ok();
     const now = isoNow(state.clock);
     const alert = addAlert(state.alerts, body, caller?.account ?? null, now);
-    sendFloorTeam(alert, floorTeam(state, alert.floorId), now);
+    sendFloorTeam(alert, floorTeam(state, knownFloorId(alert)), now);
     notifyStaff(state, body);
     state.log(`Alert (${body.urgency}) on ${body.floorId ?? 'no floor'}`);
     return {status: 201};

@@ -88,9 +88,12 @@ test("a floor's standing team is sent to its new alerts, and to no others", asyn
   await backend.call('dispatcher', 'PUT /admin/responders/floors/ORV-18', TOMAS);
   await raiseAlert();
   await raiseAlert({floorId: 'ORV-17'});
+  // Only a guess: nobody knows on which floor they are.
+  await raiseAlert({positionAccuracy: 500});
   const {alerts} = await alertsOf('/admin/alerts');
   expect(alerts).toMatchObject([
     {status: 'dispatched', responders: [{id: 'sample-responder', fromFloor: true}]},
+    {status: 'open', responders: []},
     {status: 'open', responders: []},
   ]);
   const {body} = await backend.call('responder', 'GET /admin/responders');

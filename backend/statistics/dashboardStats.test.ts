@@ -53,9 +53,10 @@ test('floors come by their number of alerts, and medians leave out what never ha
     alertAt(raisedAt, {floorId: 'ORV-2', dispatch: {at: at(4), byName: 'A'}}),
     alertAt(raisedAt, {floorId: 'ORV-2', closing: {at: at(9000), byName: null, notes: ''}}),
     alertAt(raisedAt, {floorId: null}),
+    alertAt(raisedAt, {positionAccuracy: 500}),
   ];
   expect(dashboardStats(alerts, 'today', NOW)).toMatchObject({
-    totalCount: 4,
+    totalCount: 5,
     floors: [
       {floorId: 'ORV-2', count: 2},
       {floorId: 'ORV-17', count: 1},

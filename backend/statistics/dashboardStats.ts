@@ -1,3 +1,4 @@
+import {knownFloorId} from '../../src/emergency/alerts/knownPlace';
 import type {Alert} from '../alerts/alertState';
 import {DAY} from '../clock';
 
@@ -86,7 +87,8 @@ const siteMidnight = (time: number) => Math.floor((time + SITE_OFFSET) / DAY) * 
 
 function floorCounts(alerts: readonly Alert[]) {
   const counts = new Map<string, number>();
-  for (const {floorId} of alerts) {
+  for (const alert of alerts) {
+    const floorId = knownFloorId(alert);
     if (floorId) counts.set(floorId, (counts.get(floorId) ?? 0) + 1);
   }
   return [...counts]

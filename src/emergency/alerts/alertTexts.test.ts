@@ -28,6 +28,18 @@ test.each<[AlertEvent['kind'][], string, string?]>([
   if (detail) expect(status?.detail).toBe(detail);
 });
 
+test('whom nobody can find is told to call, until a responder is there', () => {
+  const detailAfter = (floorId: string | null, ...kinds: AlertEvent['kind'][]) => {
+    const [made, ...others] = events('made', 'delivered', ...kinds);
+    return alertStatus([{...made, floorId}, ...others])?.detail;
+  };
+  for (const kinds of [[], ['dispatched'], ['dispatched', 'responderOnWay']] as const) {
+    expect(detailAfter(null, ...kinds)).toMatch(/^Your position isn't known. Call KVU Security/);
+    expect(detailAfter('ORV-17', ...kinds)).toMatch(/keep this phone with you.$/i);
+  }
+  expect(detailAfter(null, 'dispatched', 'responderArrived')).toBe('Keep this phone with you.');
+});
+
 test.each<[AlertWait, string, string, boolean]>([
   ['kept', 'Waiting for signal', "It sends once you're back online.", false],
   [

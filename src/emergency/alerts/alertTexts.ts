@@ -33,6 +33,9 @@ export const WAIT_TEXTS: Record<AlertWait, StatusText> = {
 /** Sending also goes on by itself, but later: Android lets a sleeping phone send now and then only. */
 export const KEEP_OPEN_TEXT = 'Keep this app open until then.';
 
+export const PLACE_UNKNOWN_TEXT =
+  "Your position isn't known. Call KVU Security and say where you are.";
+
 const STAY_DETAIL = 'Stay where you are if it is safe, and keep this phone with you.';
 
 /** The first kind that has happened gives the headline. */
@@ -58,6 +61,9 @@ const HEADLINES: readonly (StatusText & {kind: AlertEventKind})[] = [
   },
 ];
 
+/** Responders look for the student from the first of these on, until one has arrived. */
+const SEARCH_KINDS: readonly AlertEventKind[] = ['delivered', 'dispatched', 'responderOnWay'];
+
 /** The headline of one alert's events; null when there are none. */
 export function alertStatus(
   events: readonly AlertEvent[],
@@ -70,8 +76,16 @@ export function alertStatus(
   const {kind, title, detail} = headline;
   // Whoever was safe before the alert went out took it back: there was nobody to tell.
   if (kind === 'safe' && !has('delivered')) return {title, detail: 'Your alert was withdrawn.'};
+  // Nobody should wait where no responder will look.
+  if (SEARCH_KINDS.includes(kind) && isPlaceGuessed(events)) {
+    return {title, detail: PLACE_UNKNOWN_TEXT};
+  }
   return {title, detail};
 }
+
+/** Phones always send a floor, but note none where it is only a guess. */
+const isPlaceGuessed = (events: readonly AlertEvent[]) =>
+  events.some(({kind, floorId}) => kind === 'made' && floorId === null);
 
 /** Whether to offer a new alert beside this one's events: there is none, or nobody has it. */
 export const canAlertAgain = (events: readonly AlertEvent[], wait: AlertWait = 'kept'): boolean =>

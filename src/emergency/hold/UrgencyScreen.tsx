@@ -8,7 +8,7 @@ import type {UserStackParams} from '../../routes';
 import {BRAND_YELLOW, RIPPLE_ON_DARK} from '../../ui/colorTokens';
 import {LiveRegion} from '../../ui/LiveRegion';
 import {PillButton} from '../../ui/PillButton';
-import {KEEP_OPEN_TEXT, WAIT_TEXTS} from '../alerts/alertTexts';
+import {KEEP_OPEN_TEXT, PLACE_UNKNOWN_TEXT, WAIT_TEXTS} from '../alerts/alertTexts';
 import {URGENCY_BADGES, URGENCY_OPTIONS, type Urgency} from '../alerts/urgencies';
 import {SteadyButtons} from '../mode/SteadyButtons';
 import {useAnnounceAlertScreen} from './alertScreens';
@@ -21,12 +21,7 @@ const TEXTS: Record<RaisingStep, StepText> = {
   choose: {title: 'How urgent is it?'},
   sending: {title: 'Sending your alert'},
   sent: {title: 'Alert sent', text: 'Responders can see where you are.'},
-  // Nobody should wait where no responder will look.
-  'sent-without-place': {
-    title: 'Alert sent',
-    text: "Your position isn't known. Call KVU Security and say where you are.",
-    isUrgent: true,
-  },
+  'sent-without-place': {title: 'Alert sent', text: PLACE_UNKNOWN_TEXT, isUrgent: true},
   queued: {
     title: 'Alert saved',
     text: "No signal. It sends by itself once you're back online.",
