@@ -75,6 +75,22 @@ test('a timeline is in order of time, and says what it waits for', () => {
   }
 });
 
+test('responders act on an alert after it arrived, whatever the clocks say', () => {
+  const [dispatched, made, delivered, changed] = events(
+    'dispatched',
+    'made',
+    'delivered',
+    'urgencyChanged',
+  );
+  const titles = timelineRows([made, dispatched, changed, delivered]).map(({title}) => title);
+  expect(titles).toEqual([
+    'Alert made',
+    'Responders received it',
+    'Responders assigned',
+    'Urgency changed',
+  ]);
+});
+
 test.each([
   [0, 5, '12:05 am'],
   [9, 7, '9:07 am'],

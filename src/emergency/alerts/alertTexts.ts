@@ -98,11 +98,31 @@ export function timelineRows(
   events: readonly AlertEvent[],
   wait: AlertWait = 'kept',
 ): TimelineRow[] {
-  const rows = [...events].sort((a, b) => Date.parse(a.at) - Date.parse(b.at)).map(timelineRow);
+  const rows = inOrder(events).map(timelineRow);
   if (events.length > 0 && isUnanswered(events)) {
     rows.push({...WAIT_TEXTS[wait], time: '', urgency: null, isWaiting: wait !== 'gone'});
   }
   return rows;
+}
+
+const RESPONDER_ACTS: readonly AlertEventKind[] = [
+  'asked',
+  'dispatched',
+  'responderOnWay',
+  'responderArrived',
+  'closed',
+];
+
+/**
+ * By time. The phone hears that its alert arrived a little later than a floor's team is sent, and its
+ * clock may be wrong; but responders do nothing about an alert that they don't have.
+ */
+function inOrder(events: readonly AlertEvent[]): AlertEvent[] {
+  const acts = events.filter(({kind}) => RESPONDER_ACTS.includes(kind));
+  const beforeActs = Math.min(...acts.map(({at}) => Date.parse(at))) - 1;
+  const timeOf = ({kind, at}: AlertEvent) =>
+    kind === 'made' || kind === 'delivered' ? Math.min(Date.parse(at), beforeActs) : Date.parse(at);
+  return [...events].sort((a, b) => timeOf(a) - timeOf(b));
 }
 
 /** Whether the alert is on the phone, and goes out by itself. */
