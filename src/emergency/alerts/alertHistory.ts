@@ -47,6 +47,16 @@ export function recordAlertEvent(event: AlertEvent, accountId = currentAccountId
   writeList(keyForAccount(HISTORY_KEY, accountId), [...kept, event]);
 }
 
+/** For what turned out not to hold any more. */
+export function forgetAlertEvents(
+  isForgotten: (event: AlertEvent) => boolean,
+  accountId = currentAccountId(),
+): void {
+  const events = alertEvents(accountId);
+  const kept = events.filter(event => !isForgotten(event));
+  if (kept.length < events.length) writeList(keyForAccount(HISTORY_KEY, accountId), kept);
+}
+
 /** For what happens to an alert only once, but may be learned twice. */
 export function recordAlertEventOnce(event: AlertEvent, accountId = currentAccountId()): void {
   if (!hasAlertEvent(event.alertId, event.kind, accountId)) recordAlertEvent(event, accountId);

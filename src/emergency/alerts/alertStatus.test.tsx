@@ -66,6 +66,54 @@ test('what responders do is noted once', () => {
   expect(newStatusEvents(events, 'a', {...sent, dispatchedAt: 'later'})).toEqual([]);
 });
 
+test('nobody waits for a responder who was taken off the alert', async () => {
+  const alertId = lastAlertId()!;
+  const [sentAt, laterAt] = [0, 60_000].map(ms => new Date(Date.now() + ms).toISOString());
+  const show = async (news: object) => {
+    answer = {...OPEN, ...news};
+    await refreshAlertTimeline(alertId);
+    const events = alertEvents().filter(({kind}) => !['made', 'delivered'].includes(kind));
+    return events.map(({kind, at, responderName}) => [kind, at, responderName]);
+  };
+  const benSent = ['dispatched', sentAt, 'Ben'];
+  const anaSent = ['dispatched', sentAt, 'Ana'];
+  const ben = {dispatchedAt: sentAt, responderName: 'Ben', responderOnWayAt: sentAt};
+  const ana = {...ben, responderName: 'Ana', responderOnWayAt: laterAt};
+  expect(await show(ben)).toEqual([benSent, ['responderOnWay', sentAt, undefined]]);
+  expect(await show({...ana, responderOnWayAt: null})).toEqual([anaSent]);
+  expect(await show(ben)).toEqual([benSent, ['responderOnWay', sentAt, undefined]]);
+  expect(await show(ana)).toEqual([anaSent, ['responderOnWay', laterAt, undefined]]);
+  expect(await show({})).toEqual([]);
+  const beforeClosing = await show(ana);
+  expect(await show(CLOSED)).toEqual([...beforeClosing, ['closed', ASKED_AT, undefined]]);
+});
+
+test('an answer that the network held up changes nothing', async () => {
+  const alertId = lastAlertId()!;
+  const held = () => {
+    let letGo = (_: object) => {};
+    answer = new Promise<object>(resolve => {
+      letGo = resolve;
+    });
+    return {check: refreshAlertTimeline(alertId), letGo};
+  };
+  const sent = {...OPEN, dispatchedAt: ASKED_AT};
+  const older = held();
+  answer = sent;
+  await refreshAlertTimeline(alertId);
+  older.letGo(OPEN);
+  expect(await older.check).toBe(false);
+  expect(kinds()).toContain('dispatched');
+
+  // Of two, the one that got no answer doesn't count.
+  const next = held();
+  fetchAnswer.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await refreshAlertTimeline(alertId);
+  next.letGo(OPEN);
+  expect(await next.check).toBe(true);
+  expect(kinds()).not.toContain('dispatched');
+});
+
 test('the next way out is timed anew once responders have closed the alert', async () => {
   startEvacuationTimer(new Date());
   answer = CLOSED;

@@ -4,8 +4,10 @@ import {currentAccountId} from '../../base/session';
 import {endEmergency} from '../emergencyRoute';
 import {
   type AlertEvent,
+  type AlertEventKind,
   alertEvents,
   eventsForAlert,
+  forgetAlertEvents,
   hasAlertEvent,
   recordAlertEvent,
   recordAlertEventOnce,
@@ -16,6 +18,7 @@ import {installId} from './ids';
 import {isTakenBack} from './pendingAnswers';
 
 const SHARED_MILLISECONDS = 10_000;
+const TEAM_KINDS: readonly AlertEventKind[] = ['dispatched', 'responderOnWay', 'responderArrived'];
 
 const alertStatusResponseSchema = z.object({
   status: z.string(),
@@ -66,9 +69,14 @@ export async function fetchAlertStatus(alertId: string): Promise<AlertStatusResp
   return answer;
 }
 
-/** Notes in the history what is new; null when there is no clear answer. */
+let requestCount = 0;
+/** By alert, the number of the newest request that was answered. */
+const newestAnswered = new Map<string, number>();
+
+/** Brings the history up to date; null when there is no clear answer, or a newer one came first. */
 export async function requestAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
   const accountId = currentAccountId();
+  const request = ++requestCount;
   const path = `/alerts/${alertId}/status`;
   const {status, body: answer} = await apiRequest(path, alertStatusResponseSchema, {
     method: 'POST',
@@ -76,11 +84,14 @@ export async function requestAlertStatus(alertId: string): Promise<AlertStatusRe
     timeoutMilliseconds: TIMEOUT_MILLISECONDS,
   });
   if (!isSuccess(status) || !answer) return null;
+  if (request < (newestAnswered.get(alertId) ?? 0)) return null;
+  newestAnswered.set(alertId, request);
   // Who can say how an alert stands has it, also where the phone never learned that it arrived. One
   // that was taken back stays so until responders know that its student is safe.
   if (!isTakenBack(alertId)) {
     recordAlertEventOnce({alertId, kind: 'delivered', at: new Date().toISOString()}, accountId);
   }
+  forgetAlertEvents(event => event.alertId === alertId && isOutdated(event, answer), accountId);
   const recorded = eventsForAlert(alertEvents(accountId), alertId);
   for (const event of newStatusEvents(recorded, alertId, answer)) {
     recordAlertEvent(event, accountId);
@@ -92,6 +103,18 @@ export async function requestAlertStatus(alertId: string): Promise<AlertStatusRe
 export async function refreshAlertTimeline(alertId: string): Promise<boolean> {
   if (hasAlertEvent(alertId, 'closed')) return false;
   return (await requestAlertStatus(alertId)) !== null;
+}
+
+/**
+ * Nobody should wait for a responder who was taken off the alert. What happened until it was closed
+ * stays.
+ */
+function isOutdated(event: AlertEvent, answer: AlertStatusResponse): boolean {
+  if (answer.status === 'closed' || !TEAM_KINDS.includes(event.kind)) return false;
+  return !newStatusEvents([], event.alertId, answer).some(
+    ({kind, at, responderName}) =>
+      kind === event.kind && at === event.at && responderName === event.responderName,
+  );
 }
 
 /** The events of an answer that the history doesn't have yet. */
