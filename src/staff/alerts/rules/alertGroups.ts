@@ -1,5 +1,5 @@
 import {groupBy} from '../../../base/groupBy';
-import {knownFloorId} from '../../../emergency/alerts/knownPlace';
+import {isPositionKnown, knownFloorId} from '../../../emergency/alerts/knownPlace';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import type {AlertRange} from '../../../routes';
 import {
@@ -12,6 +12,7 @@ import {
 } from '../data/alertData';
 import {OUTSIDE_TEXT, POSITION_UNKNOWN_TEXT} from '../data/roomLabelFor';
 import {alertsInRange} from './alertRanges';
+import {URGENCY_RANKS} from './alertRows';
 
 export type UrgencyCounts = Record<Urgency, number>;
 
@@ -65,7 +66,12 @@ export function getAlertGroups(data: AlertData, range: AlertRange, now: number):
     return floorId === null || alertsByFloor.get(floorId)?.length === 1;
   };
 
-  const outliers = alerts.filter(isOutlier).map(alert => ({
+  const alone = alerts.filter(isOutlier);
+  // After a fire there may be dozens of them, and they have no floor whose list would sort them.
+  const unplaced = alone
+    .filter(alert => !isPositionKnown(alert))
+    .sort((a, b) => URGENCY_RANKS[a.urgency] - URGENCY_RANKS[b.urgency]);
+  const outliers = [...alone.filter(isPositionKnown), ...unplaced].map(alert => ({
     alert,
     reasonLabel: reasonLabel(alert),
     isUnanswered: isCheckInUnanswered(data, alert.id),

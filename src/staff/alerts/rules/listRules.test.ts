@@ -94,6 +94,18 @@ describe('groups of open alerts', () => {
     expect(getLiveAlertStats(data)).toMatchObject({activeAlertCount: 6, unansweredCheckInCount: 3});
   });
 
+  test('leave lone alerts in their order, then list those without a known place by urgency', () => {
+    const alerts = (['yellow', 'orange', 'red', 'orange'] as const).flatMap((urgency, index) => [
+      anAlert({id: `guess ${index}`, floorId: '1', positionAccuracy: 500, urgency}),
+      anAlert({id: `outside ${index}`, floorId: null, urgency}),
+    ]);
+    const {outliers} = getAlertGroups(dataOf(alerts), 'today', NOON);
+    expect(outliers.map(({alert}) => alert.id)).toEqual([
+      ...[0, 1, 2, 3].map(index => `outside ${index}`),
+      ...[2, 1, 3, 0].map(index => `guess ${index}`),
+    ]);
+  });
+
   test('lead with floors that nobody looks after, then with the most alerts', () => {
     const floors = {'2': 2, '17': 3, '18': 4, '19': 2, '21': 3};
     const alerts = Object.entries(floors).flatMap(([floorId, count]) =>
