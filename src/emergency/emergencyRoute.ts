@@ -25,20 +25,17 @@ export const saveEmergencyRoute = (route: EmergencyRoute): void =>
 export const savedEmergencyRoute = (): EmergencyRoute | null =>
   readRecord(keyForAccount(ROUTE_KEY, currentAccountId()), emergencyRouteSchema);
 
-export const clearEmergencyRoute = (accountId = currentAccountId()): void =>
-  emergencyStorage.remove(keyForAccount(ROUTE_KEY, accountId));
+export const clearEmergencyRoute = (): void =>
+  emergencyStorage.remove(keyForAccount(ROUTE_KEY, currentAccountId()));
 
 export const isEmergencyRouteRunning = (): boolean => savedEmergencyRoute() !== null;
 
 /** Ends the emergency from outside the map, which learns it through `takeRouteEnd`. */
-export function endEmergency(accountId = currentAccountId()): void {
-  // The map only ever leads whoever is signed in.
-  if (accountId === currentAccountId()) {
-    if (isEmergencyRouteRunning()) hasRouteEnded = true;
-    // Or it would go on in the next emergency.
-    clearEvacuationTimer();
-  }
-  clearEmergencyRoute(accountId);
+export function endEmergency(): void {
+  if (isEmergencyRouteRunning()) hasRouteEnded = true;
+  // Or it would go on in the next emergency.
+  clearEvacuationTimer();
+  clearEmergencyRoute();
 }
 
 /** True once after an emergency with a route was ended elsewhere. */

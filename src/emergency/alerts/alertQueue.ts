@@ -145,5 +145,5 @@ export const removeQueuedAlert = (alertId: string): boolean =>
 export const lastAlertId = (accountId = currentAccountId()): string | undefined =>
   emergencyStorage.getString(keyForAccount(LAST_ALERT_KEY, accountId));
 
-export const clearLastAlertId = (accountId = currentAccountId()): void =>
-  emergencyStorage.remove(keyForAccount(LAST_ALERT_KEY, accountId));
+export const clearLastAlertId = (): void =>
+  emergencyStorage.remove(keyForAccount(LAST_ALERT_KEY, currentAccountId()));

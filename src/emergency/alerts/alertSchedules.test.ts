@@ -21,6 +21,7 @@ vi.mock('../../platform/storage/keyValueStore', async () => {
 });
 vi.mock('../../platform/storage/credentials', () => ({credentials: mocks.credentials}));
 vi.mock('../../platform/network/push', () => ({push: {giveUpRegistration: async () => {}}}));
+vi.mock('../../platform/system/toast', () => ({toast: {long: () => {}}}));
 vi.mock('../../account/googleAccount', () => ({signOutOfGoogle: async () => {}}));
 vi.mock('../../positioning/lastKnownPosition', () => ({lastKnownPosition: () => null}));
 vi.mock('../../building/destinations', () => ({DEFAULT_USER_POSITION: [1, 2], userLevel: 1}));

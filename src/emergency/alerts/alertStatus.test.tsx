@@ -2,6 +2,7 @@
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
+import {toast} from '../../platform/system/toast';
 import {saveEmergencyRoute, takeRouteEnd} from '../emergencyRoute';
 import {evacuationTimes, startEvacuationTimer} from '../evacuationTimer';
 import {useSafetyQuestion} from '../useSafetyQuestion';
@@ -123,7 +124,8 @@ test('the next way out is timed anew once responders have closed the alert', asy
   expect(evacuationTimes()?.startedAt).toBe(new Date().toISOString());
 });
 
-test('a closed alert ends the emergency, but only its own', async () => {
+test('a closed alert ends the emergency with a word, but only its own', async () => {
+  const told = vi.spyOn(toast, 'long').mockReturnValue();
   saveEmergencyRoute({roomName: '17F Fire Exit Stairs 1', level: 17});
   let letGo = (_: object) => {};
   answer = new Promise<object>(resolve => {
@@ -137,9 +139,17 @@ test('a closed alert ends the emergency, but only its own', async () => {
   expect([lastAlertId(), takeRouteEnd()]).toEqual([second.id, false]);
 
   await refreshAlertTimeline(second.id);
-  expect(lastAlertId()).toBe(second.id);
+  // In the background, nobody would read why the way out is gone.
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   await checkAlertStatus();
+  expect(lastAlertId()).toBe(second.id);
+  expect(told).not.toHaveBeenCalled();
+
+  visibility.mockRestore();
+  await pass(15);
+  await Promise.all([checkAlertStatus(), checkAlertStatus()]);
   expect([lastAlertId(), takeRouteEnd(), takeRouteEnd()]).toEqual([undefined, true, false]);
+  expect(told).toHaveBeenCalledExactlyOnceWith('Responders closed this alert.');
   expect(await refreshAlertTimeline(second.id)).toBe(false);
 });
 

@@ -1,6 +1,8 @@
+import {AppState} from 'react-native';
 import {z} from 'zod';
 import {apiRequest} from '../../base/apiRequest';
 import {currentAccountId} from '../../base/session';
+import {toast} from '../../platform/system/toast';
 import {endEmergency} from '../emergencyRoute';
 import {
   type AlertEvent,
@@ -13,6 +15,7 @@ import {
   recordAlertEventOnce,
 } from './alertHistory';
 import {clearLastAlertId, lastAlertId} from './alertQueue';
+import {CLOSED_TEXT} from './alertTexts';
 import {isSuccess, TIMEOUT_MILLISECONDS} from './emergencyRequest';
 import {installId} from './ids';
 import {isTakenBack} from './pendingAnswers';
@@ -58,13 +61,17 @@ export async function checkAlertStatus(): Promise<AlertStatusResponse | null> {
   return latestCheck.result;
 }
 
-/** Asks, and ends the emergency when responders have closed the alert that it is about. */
+/**
+ * Asks, and ends the emergency when responders have closed the alert that it is about. A way out that
+ * vanishes needs a word, so in the background the end waits for the first check after it.
+ */
 export async function fetchAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
-  const accountId = currentAccountId();
   const answer = await requestAlertStatus(alertId);
-  if (answer?.status === 'closed' && lastAlertId(accountId) === alertId) {
-    clearLastAlertId(accountId);
-    endEmergency(accountId);
+  const isOver = answer?.status === 'closed' && lastAlertId() === alertId;
+  if (isOver && AppState.currentState !== 'background') {
+    clearLastAlertId();
+    endEmergency();
+    toast.long(CLOSED_TEXT);
   }
   return answer;
 }

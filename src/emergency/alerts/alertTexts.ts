@@ -36,11 +36,13 @@ export const KEEP_OPEN_TEXT = 'Keep this app open until then.';
 export const PLACE_UNKNOWN_TEXT =
   "Your position isn't known. Call KVU Security and say where you are.";
 
+export const CLOSED_TEXT = 'Responders closed this alert.';
+
 const STAY_DETAIL = 'Stay where you are if it is safe, and keep this phone with you.';
 
 /** The first kind that has happened gives the headline. */
 const HEADLINES: readonly (StatusText & {kind: AlertEventKind})[] = [
-  {kind: 'closed', title: 'Alert closed', detail: 'Responders closed this alert.'},
+  {kind: 'closed', title: 'Alert closed', detail: CLOSED_TEXT},
   {kind: 'safe', title: "You're marked safe", detail: 'Responders were told.'},
   {
     kind: 'responderArrived',
