@@ -1,3 +1,5 @@
+import {openedAppFor} from '../account/roles';
+import {readSavedAccount} from '../account/savedAccount';
 import {isInEmergencyMode} from './emergencyRoute';
 import {isAlertScreenOpen} from './hold/alertScreens';
 
@@ -9,5 +11,11 @@ const CHECK_MILLISECONDS = 1000;
  */
 export async function untilEmergencyIsOver(): Promise<void> {
   do await new Promise(resolve => setTimeout(resolve, CHECK_MILLISECONDS));
-  while (isAlertScreenOpen() || isInEmergencyMode());
+  while (isStudentAppOpen() && (isAlertScreenOpen() || isInEmergencyMode()));
+}
+
+/** The staff console doesn't ask how the user's own alert stands, so there its end is never learned. */
+function isStudentAppOpen(): boolean {
+  const {role, viewAsStudent} = readSavedAccount();
+  return role !== null && openedAppFor(role, viewAsStudent) === 'user';
 }
