@@ -54,7 +54,7 @@ export function AlertActionColumn(props: Props) {
   const isBusy = running !== null;
   return (
     <View style={[styles.column, {paddingBottom: bottom + 16}]}>
-      <ErrorText text={errors.progress} style={[styles.note, styles.failure]} />
+      <ErrorText text={step && errors.progress} style={[styles.note, styles.failure]} />
       {step && (
         <ActionButton
           label={teamProgressLabel(step)}
