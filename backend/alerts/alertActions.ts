@@ -51,8 +51,9 @@ export function setTeam(
   else alert.dispatch ??= {at: now, byName: actorName};
 }
 
-/** The standing team of an alert's floor is sent to it without anybody's doing. */
-export function sendFloorTeam(alert: Alert, responders: readonly AccountRecord[], now: string) {
+/** The standing team of an alert's floor is sent to it without anybody's doing; nobody to themselves. */
+export function sendFloorTeam(alert: Alert, floorTeam: readonly AccountRecord[], now: string) {
+  const responders = floorTeam.filter(({id}) => id !== alert.reporterId);
   if (responders.length === 0) return;
   alert.team = responders.map(({id, displayName}) => newMember(id, displayName, true, now));
   alert.dispatch = {at: now, byName: null};

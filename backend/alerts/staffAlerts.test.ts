@@ -7,7 +7,7 @@ import {testBackend} from '../testing';
 const backend = testBackend();
 const installId = 'a phone';
 
-async function raiseAlert(fields = {}): Promise<string> {
+async function raiseAlert(fields = {}, by: 'responder' | null = null): Promise<string> {
   const id = randomUUID();
   const report = {
     id,
@@ -21,7 +21,7 @@ async function raiseAlert(fields = {}): Promise<string> {
     raisedAt: new Date(backend.state.clock.now()).toISOString(),
     ...fields,
   };
-  expect((await backend.call(null, 'POST /alerts', report)).status).toBe(201);
+  expect((await backend.call(by, 'POST /alerts', report)).status).toBe(201);
   return id;
 }
 
@@ -90,9 +90,12 @@ test("a floor's standing team is sent to its new alerts, and to no others", asyn
   await raiseAlert({floorId: 'ORV-17'});
   // Only a guess: nobody knows on which floor they are.
   await raiseAlert({positionAccuracy: 500});
+  // The team's only member needs help themselves.
+  await raiseAlert({}, 'responder');
   const {alerts} = await alertsOf('/admin/alerts');
   expect(alerts).toMatchObject([
     {status: 'dispatched', responders: [{id: 'sample-responder', fromFloor: true}]},
+    {status: 'open', responders: []},
     {status: 'open', responders: []},
     {status: 'open', responders: []},
   ]);
