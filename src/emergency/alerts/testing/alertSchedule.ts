@@ -242,8 +242,9 @@ export async function playSchedule(seed: number) {
   async function recover() {
     steps.push('the network recovers');
     phone.longestText = Number.POSITIVE_INFINITY;
-    // An answer about an alert that was given up goes on trying for two minutes.
-    for (let tries = 0; tries < 6; tries++) {
+    // An answer about an alert that was given up goes on trying for two minutes, or for four where the
+    // clock was set back, as a restart does here.
+    for (let tries = 0; tries < 12; tries++) {
       phone.app.sendWhatWaits();
       await everythingSettled();
       for (let count = 0; phone.requests.length > 0; count++) {
