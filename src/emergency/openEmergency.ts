@@ -6,7 +6,7 @@ import {isAlertScreenOpen} from './hold/alertScreens';
 const CHECK_MILLISECONDS = 1000;
 
 /**
- * Resolves once nobody on this phone calls for help, waits for responders or is led out. It never
+ * Resolves once nobody in the student app calls for help, waits for responders or is led out. It never
  * does at once: between two screens, or before the map has found the way, it may just look so.
  */
 export async function untilEmergencyIsOver(): Promise<void> {
