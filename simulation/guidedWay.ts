@@ -52,7 +52,7 @@ export async function followGuidance(
     takeFix(route.getState(), fix, fixes.length === 0);
     fixes.push(fix);
   };
-  listener.onFloorLost = () => route.getState().leaveFloors();
+  listener.onFloorLost = isSilent => route.getState().leaveFloors(isSilent);
   route.subscribe(({floorChange}) => loop.change({floorChange}));
   // The person sets off at whatever moment of its scans the phone may be.
   const share = createRandom(`start ${seed}`).next();

@@ -16,8 +16,8 @@ export type LivePositionSettings = {
 
 export type LivePositionListener = {
   onFix(fix: PositionFix): void;
-  /** Radios are heard, but none of a mapped floor: the user is between those floors. */
-  onFloorLost(): void;
+  /** No mapped floor is heard: the user is between them, or, where all is silent, the power is cut. */
+  onFloorLost(isSilent: boolean): void;
   /** The averaged scan before cleanup, with the radios that the radio map knows. */
   onScanCleaned(readings: WifiReading[], knownRadios: Set<string>): void;
   onHeading(headingDegrees: number): void;

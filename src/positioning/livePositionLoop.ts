@@ -77,8 +77,11 @@ type Run = {
   newestOsTimestamp: number;
   /** The latest scan heard hardly anything. */
   isWifiWeak: boolean;
-  /** The latest scan that said anything about the floor named none that is mapped. */
-  isFloorLost: boolean;
+  /**
+   * The latest scan that said anything about the floor named none that is mapped; "silent" while
+   * none has heard anything since the last one that did name a floor.
+   */
+  lostFloor: 'between' | 'silent' | null;
   recentScans: WifiReading[][];
   cancelScan: () => void;
   cancelRefresh: () => void;
@@ -140,8 +143,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (settings.positioningChoice !== before.positioningChoice)
       gps.followChoice(settings.positioningChoice, settings.isOn);
     // Many are on the stairs already when they ask for the way out, and the next scan is far off.
-    if (settings.isHandoffAllowed && !before.isHandoffAllowed && run?.isFloorLost)
-      listener.onFloorLost();
+    if (settings.isHandoffAllowed && !before.isHandoffAllowed && run?.lostFloor)
+      listener.onFloorLost(run.lostFloor === 'silent');
   }
 
   /** Takes up the settings and radio maps of now. */
@@ -165,7 +168,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       ...readRadioMap(),
       newestOsTimestamp: 0,
       isWifiWeak: false,
-      isFloorLost: false,
+      lostFloor: null,
       recentScans: [],
       cancelScan: nothing,
       cancelRefresh: nothing,
@@ -259,7 +262,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (isListOld || failure === 'throttled') pacing = withRefusal(pacing);
     // A list that the scanner repeats is no news of where the user is.
     if (isListOld) return;
-    if (hasHeardNothing) loseFloor(scanning);
+    if (hasHeardNothing) loseFloor(scanning, scanning.lostFloor ?? 'silent');
     if (hasHeardNothing || failure === 'wifi-off') scanning.isWifiWeak = true;
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
@@ -299,14 +302,14 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.countWifiFix(fix);
     const isTracked = isConfidentWifiFix(fix) && !gps.isInCharge();
     if (isTracked) {
-      scanning.isFloorLost = false;
+      scanning.lostFloor = null;
       const fused = trackWifiFix(tracker, fix, now);
       publishReevaluating();
       handOn(fused);
     }
     if (!fix && !isWeakScan(keptCount)) {
       noteBetweenFloors(tracker, now);
-      loseFloor(scanning);
+      loseFloor(scanning, 'between');
     }
     // Between mapped floors nothing can match, and nothing is wrong.
     if (isTracked || !settings.floorChange) {
@@ -317,9 +320,9 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     reportDeadZone(scanning.isWifiWeak, time);
   }
 
-  function loseFloor(scanning: Run): void {
-    scanning.isFloorLost = true;
-    listener.onFloorLost();
+  function loseFloor(scanning: Run, lostFloor: 'between' | 'silent'): void {
+    scanning.lostFloor = lostFloor;
+    listener.onFloorLost(lostFloor === 'silent');
   }
 
   /** On stairs and in lifts Wi-Fi often disagrees, which must not hide where they lead. */

@@ -45,9 +45,14 @@ export function findEvacuationRoute(
   return start && findRoute(evacuation.graph, start.id, ASSEMBLY_NODE_ID, true);
 }
 
-/** The graph of the exit that is nearest on foot; what follows outdoors doesn't count. */
+/** By which side a way out leads; null once it is past the walkways. */
+export const evacuationKindOf = ({nodeIds}: Route): EvacuationKind | null =>
+  evacuationGraphs.find(({pathId}) => nodeIds.some(id => id.startsWith(`${pathId}-`)))?.kind ??
+  null;
+
+/** The graph of the exit, on any side or the given one, that is nearest on foot. */
 export function nearestEvacuationGraph(
-  kind: EvacuationKind,
+  kind: EvacuationKind | null,
   position: Position,
   level: number,
   isOutdoors: boolean,
@@ -55,7 +60,7 @@ export function nearestEvacuationGraph(
   let nearest: EvacuationGraph | null = null;
   let shortest = Infinity;
   for (const evacuation of evacuationGraphs) {
-    if (evacuation.kind !== kind) continue;
+    if (kind && evacuation.kind !== kind) continue;
     const metres = metresToWalkway(evacuation, position, level, isOutdoors);
     if (metres < shortest) [nearest, shortest] = [evacuation, metres];
   }

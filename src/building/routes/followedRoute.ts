@@ -1,7 +1,12 @@
 import {doorNodesOf, ENTRANCE_NODE_ID} from '../destinations';
 import {distanceInMetres} from '../geometry';
 import {shapeContains} from '../polygons';
-import {findEvacuationRoute, nearestNodeOnLevel, nearestStairsOrLift} from './evacuationRoutes';
+import {
+  findEvacuationRoute,
+  nearestEvacuationGraph,
+  nearestNodeOnLevel,
+  nearestStairsOrLift,
+} from './evacuationRoutes';
 import {
   CLEARLY_AWAY_METRES,
   type FloorChange,
@@ -30,6 +35,8 @@ export type HeldRoute = Route & {floorChange?: FloorChange | null};
 const OFF_ROUTE_METRES = 5;
 const ARRIVAL_METRES = 2.5;
 const EVACUATION_ARRIVAL_METRES = 15;
+/** The highest floor with a way out of the building. */
+const EXIT_LEVEL = 2;
 
 /** What a move of the user does to the route: nothing, the arrival, or a new way from here. */
 export function followed<T extends Follower>(moved: T, levelBefore: number): T {
@@ -50,6 +57,10 @@ export function atFloorChange<T extends Follower>(user: T, reachMetres?: number)
   const route = routeFromFloorChange(remainingRoute(user.heldRoute, user), reachMetres);
   return route ? {...user, heldRoute: {...route, floorChange: nextFloorChange(route)}} : user;
 }
+
+/** For somebody whom no mapped floor hears: on the route's stairs, or on others that they chose. */
+export const betweenFloors = <T extends Follower>(user: T): T =>
+  downNearestStairs(user) ?? atFloorChange(user, Infinity);
 
 /** What is left of a route for somebody who stands on it. */
 export function remainingRoute(route: HeldRoute, user: UserPlace): Route {
@@ -73,7 +84,24 @@ function goingOnByStairs<T extends Follower>(user: T): T | null {
   const stairs = nearestStairsOrLift(position, level, areLiftsAvoided);
   if (!stairs || distanceInMetres(position, stairs.at) > CLEARLY_AWAY_METRES) return null;
   const next = wayFromHere({...user, position: stairs.at}, 0);
-  return next.heldRoute.floorChange ? {...next, position} : null;
+  return next.heldRoute.floorChange ? {...next, position} : downNearestStairs(user);
+}
+
+/** Nobody leaves the stairs halfway down because others would be nearer to the way out. */
+function downNearestStairs<T extends Follower>(user: T): T | null {
+  const {position, level, evacuationKind} = user;
+  const stairs = nearestStairsOrLift(position, level, true);
+  if (!evacuationKind || level <= EXIT_LEVEL || !stairs) return null;
+  if (distanceInMetres(position, stairs.at) > CLEARLY_AWAY_METRES) return null;
+  // Stairs lead straight down.
+  const foot = nearestStairsOrLift(stairs.at, EXIT_LEVEL, true);
+  const out =
+    foot &&
+    evacuationRoute({position: foot.at, level: EXIT_LEVEL, isOutdoors: false}, evacuationKind);
+  if (!out) return null;
+  const nodeIds = [stairs.id, ...out.nodeIds];
+  const route = {...out, nodeIds, coordinates: [stairs.at, ...out.coordinates]};
+  return {...user, heldRoute: {...route, floorChange: nextFloorChange(route)}};
 }
 
 /** On the route, at its end, or on a new one from here. */
@@ -87,11 +115,21 @@ function onRoute<T extends Follower>(user: T): T {
   }
   if (isOnRoute) return user;
   if (evacuationKind) {
-    return {...user, heldRoute: evacuationRoute(user, evacuationKind) ?? heldRoute};
+    return {
+      ...user,
+      heldRoute: evacuationRoute(user, sideFromHere(user, evacuationKind)) ?? heldRoute,
+    };
   }
   if (doorNodesOf(destinationName).includes(startNodeId(user))) return {...user, hasArrived: true};
   // Without a new way the old one is still the best to be had; the next move asks again.
   return {...user, heldRoute: routeToRoom(user, destinationName) ?? heldRoute};
+}
+
+/** Whoever was led down to the footbridge and went on to the ground floor isn't sent up again. */
+function sideFromHere({position, level, isOutdoors, heldRoute}: Follower, chosen: EvacuationKind) {
+  if (isOutdoors) return nearestEvacuationGraph(null, position, level, true)?.kind ?? chosen;
+  const isLedUp = nextFloorChange(heldRoute)?.fromLevel === 1;
+  return level === 1 && !isLedUp ? 'gates' : chosen;
 }
 
 function isAtEnd({position, level, evacuationKind, heldRoute}: Follower): boolean {

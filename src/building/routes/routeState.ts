@@ -4,10 +4,11 @@ import {findFloor} from '../floors';
 import {movedBy, type Position} from '../geometry';
 import {isFireExit} from '../roomDirectory';
 import {stepAgainstWalls, type WallSegment, wallEdges} from '../walls';
-import {nearestNodeOnLevel} from './evacuationRoutes';
-import type {FloorChange} from './floorChange';
+import {evacuationKindOf, nearestNodeOnLevel} from './evacuationRoutes';
+import {CLEARLY_AWAY_METRES, type FloorChange} from './floorChange';
 import {
   atFloorChange,
+  betweenFloors,
   evacuationRoute,
   followed,
   type HeldRoute,
@@ -62,8 +63,11 @@ export type RouteOperations = {
   findUser(position: Position, level: number): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
-  /** The user is on none of the mapped floors, so on the stairs or in the lift of their route. */
-  leaveFloors(): void;
+  /**
+   * The user is on none of the mapped floors, so on stairs or in a lift. Where Wi-Fi is only silent,
+   * the power may be cut: then they are there only if they were near.
+   */
+  leaveFloors(isSilent?: boolean): void;
   /** A route under way goes on where a preview finds nothing. */
   preview(roomName: string, start?: RouteStart | null, isEmergency?: boolean): Route | null;
   previewEvacuation(kind: EvacuationKind, start?: RouteStart | null): Route | null;
@@ -150,9 +154,9 @@ export function createRouteStore(): RouteStore {
     },
     resetUser: () => place(AT_ENTRANCE),
     setIsOutdoors: isOutdoors => change({isOutdoors}),
-    leaveFloors() {
+    leaveFloors(isSilent = false) {
       if (!isFollowing(held) || held.isOutdoors || held.heldRoute.floorChange) return;
-      change(atFloorChange(held, Infinity));
+      change(isSilent ? atFloorChange(held, CLEARLY_AWAY_METRES) : betweenFloors(held));
     },
 
     preview(roomName, start = null, isEmergency = false) {
@@ -251,13 +255,16 @@ const isFollowing = (held: Held): held is Following =>
 const isByStairs = (roomName: string, isEmergency: boolean) => isEmergency || isFireExit(roomName);
 
 function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
-  const {position, level, heldRoute, ...sameName} = held;
+  const {position, level, heldRoute, evacuationKind, ...sameName} = held;
   const isFollowed = held.status === 'active' && heldRoute !== null;
   const route = isFollowed ? remainingRoute(heldRoute, held) : heldRoute;
   return {
     ...sameName,
     route,
     floorChange: (isFollowed && heldRoute.floorChange) || null,
+    // People don't always leave by the side that they chose.
+    evacuationKind:
+      evacuationKind && ((heldRoute && evacuationKindOf(heldRoute)) ?? evacuationKind),
     instruction: isFollowed && route ? nextInstruction(route) : null,
     destinationLevel: endLevel(heldRoute),
     alternativeLevel: endLevel(held.alternativeRoute),

@@ -41,7 +41,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   const positioning = createPositioningControl(screen);
   const loop = createLivePositionLoop({
     onFix: handleFix,
-    onFloorLost: () => route.getState().leaveFloors(),
+    onFloorLost: isSilent => route.getState().leaveFloors(isSilent),
     onScanCleaned: positioning.handleScanCleaned,
     onHeading: handleHeading,
     onPositioningMode: handlePositioningMode,
