@@ -30,6 +30,7 @@ const WAYS: [string, string, (route: RouteState) => Route | null, Conditions?][]
   ['out from floor 18', 'ORV-18-CORR-006', byFootbridge],
   ['  asked for before any position', 'ORV-18-CORR-006', byFootbridge, {isPlaceUnknown: true}],
   ['  all storeys in the radio maps', 'ORV-18-CORR-006', byFootbridge, {areAllStoreysHeard: true}],
+  ['  on other stairs than shown', 'ORV-18-CORR-010', byFootbridge, {firstTo: 'ORV-2-STAIR-1'}],
   ['out from floor 18, by the gates', 'ORV-18-CORR-006', byGates],
   ['out from floor 2, by the gates', 'ORV-2-CORR-006', byGates],
   ['by lift from 1 to Room 1708', 'ORV-1-CORR-006', route => route.preview('Room 1708')],

@@ -27,6 +27,8 @@ export type Conditions = Partial<Troubles> &
   SurveyOptions & {
     /** The way is asked for before anything has placed the person, who waits for that. */
     isPlaceUnknown?: boolean;
+    /** They first go here by stairs, whatever the app shows, and on from here as it would show. */
+    firstTo?: string;
   };
 
 type Way = Pick<Route, 'nodeIds' | 'coordinates'>;
@@ -35,12 +37,18 @@ type Moment = {stretch: Stretch; text: string};
 /** Around a turn, the instruction before it and the one after it are both right for so long. */
 export const GRACE_SECONDS = 4;
 
-/** Somebody walks the way that the app shows at first, whatever it says later. */
+/** Somebody walks the way that the app shows at first, or their own, whatever it says later. */
 export async function followGuidance(
   seed: string,
   start: string,
   preview: (route: RouteState) => Route | null,
-  {isPlaceUnknown = false, slabLossShare, areAllStoreysHeard, ...troubles}: Conditions = {},
+  {
+    isPlaceUnknown = false,
+    firstTo,
+    slabLossShare,
+    areAllStoreysHeard,
+    ...troubles
+  }: Conditions = {},
 ): Promise<GuidedWay> {
   const {clock, person, loop, listener, fixes, ...trial} = startLivePositionTrial(seed, start, {
     slabLossShare,
@@ -67,7 +75,7 @@ export async function followGuidance(
   const shown = route.getState().route;
   if (!shown) throw new Error(`No route starts at ${start}`);
 
-  const way = wayFrom(start, shown);
+  const way = firstTo ? wayVia(start, findSpot(firstTo), preview) : wayFrom(start, shown);
   const truth = instructionsAlong(way);
   person.walkAlong(way.nodeIds);
   const seconds: GuidedSecond[] = [];
@@ -105,9 +113,20 @@ function wayFrom(start: string, {nodeIds}: Route): Way {
   const isLeaving = (i: number) =>
     levels[i + 1] !== levels[i] || findSpot(nodeIds[i + 1]).isOutdoors;
   const joint = nodeIds.findIndex((_, i) => i === nodeIds.length - 1 || isLeaving(i));
-  const there = planJourney(findSpot(start), findSpot(nodeIds[joint]));
-  const ids = [...there.map(({from}) => (from as Spot).id), ...nodeIds.slice(joint)];
-  return {nodeIds: ids, coordinates: ids.map(id => positionOf(findSpot(id)))};
+  return wayOver(planJourney(findSpot(start), findSpot(nodeIds[joint])), nodeIds.slice(joint));
+}
+
+function wayVia(start: string, via: Spot, preview: (route: RouteState) => Route | null): Way {
+  const route = createRouteStore().getState();
+  route.placeUser(positionOf(via), via.level);
+  const ahead = preview(route);
+  if (!ahead) throw new Error(`No route starts at ${via.id}`);
+  return wayOver(planJourney(findSpot(start), via, 'stairs'), ahead.nodeIds);
+}
+
+function wayOver(there: Leg[], nodeIdsAhead: string[]): Way {
+  const nodeIds = [...there.map(({from}) => (from as Spot).id), ...nodeIdsAhead];
+  return {nodeIds, coordinates: nodeIds.map(id => positionOf(findSpot(id)))};
 }
 
 function judge(truth: Moment[], second: number, shown: string): GuidedSecond {

@@ -45,12 +45,10 @@ export function findEvacuationRoute(
   return start && findRoute(evacuation.graph, start.id, ASSEMBLY_NODE_ID, true);
 }
 
-/** By which side a way out leads; null once it is past the walkways. */
-export const evacuationKindOf = ({nodeIds}: Route): EvacuationKind | null =>
-  evacuationGraphs.find(({pathId}) => nodeIds.some(id => id.startsWith(`${pathId}-`)))?.kind ??
-  null;
-
-/** The graph of the exit, on any side or the given one, that is nearest on foot. */
+/**
+ * The graph of the exit that is nearest on foot; what follows outdoors doesn't count. Without a kind
+ * it may be on any side.
+ */
 export function nearestEvacuationGraph(
   kind: EvacuationKind | null,
   position: Position,

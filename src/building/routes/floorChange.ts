@@ -16,7 +16,7 @@ export type FloorChange = {
 };
 
 /** So near to them, people have as good as reached the stairs or the lift of their way. */
-const REACHED_METRES = {stairs: 5, lift: 8};
+export const REACHED_METRES = {stairs: 5, lift: 8};
 /** Between floors it may be off by far more. */
 export const CLEARLY_AWAY_METRES = 20;
 

@@ -1,59 +1,101 @@
 import {expect, test} from 'vitest';
-import {outdoorPaths} from './outdoorPaths';
+import {evacuationGraphs} from './evacuationRoutes';
+import type {EvacuationKind} from './outdoorPaths';
 import {createRouteStore} from './routeState';
 import {nodeLevel, routingGraph} from './routingGraph';
 
-const at = (id: string) => routingGraph.getNode(id)!.data.at;
+const placeOf = (id: string) => [routingGraph.getNode(id)!.data.at, nodeLevel(id)] as const;
 
-function evacuateFrom(id: string, kind: 'footbridge' | 'gates') {
-  const route = createRouteStore();
-  route.getState().previewEvacuation(kind, {position: at(id), level: nodeLevel(id)});
-  route.getState().start();
+/** Somebody on their way out who goes where they like. */
+function evacuateFrom(id: string, kind: EvacuationKind) {
+  const store = createRouteStore();
+  const state = store.getState;
+  const [position, level] = placeOf(id);
+  state().previewEvacuation(kind, {position, level});
+  state().start();
   return {
-    ...route.getState(),
-    says: () => route.getState().instruction?.text,
-    way: () => route.getState().route!,
-    side: () => route.getState().evacuationKind,
+    state,
+    walkTo: (nodeId: string) => state().placeUser(...placeOf(nodeId)),
+    text: () => state().instruction?.text,
+    isLedUp: () => state().route!.nodeIds.some(nodeId => nodeLevel(nodeId) > state().userLevel),
   };
 }
 
-// The way by the footbridge leads past these stairs to others, 50 m on.
-test.each([
-  ['where no floor is mapped', 18],
-  ['from one mapped floor to the next', 20],
-])('whoever takes the nearest stairs is told to go on down them, %s', (_, level) => {
-  const {placeUser, leaveFloors, says} = evacuateFrom(`ORV-${level}-STAIR-1`, 'footbridge');
-  expect(says()).not.toMatch('stairs');
-  if (level === 18) leaveFloors();
-  // The next step that the phone feels.
-  placeUser(at('ORV-18-STAIR-1'), level === 18 ? 18 : 19);
-  expect(says()).toBe('Take the stairs to floor 2');
-});
+const STAIRS = [17, 18, 19, 20, 21].flatMap(level =>
+  [1, 2, 3, 4].map(number => [level, number] as const),
+);
 
-test('whoever goes on down to the ground floor is led out there, unless they choose the footbridge', () => {
-  const {placeUser, setIsOutdoors, switchEvacuation, side, way} = evacuateFrom(
-    'ORV-18-STAIR-4',
-    'footbridge',
-  );
-  const isLedUp = () => way().nodeIds.some(id => nodeLevel(id) > 1);
-  placeUser(at('ORV-1-CORR-026'), 1);
-  expect([side(), isLedUp()]).toEqual(['gates', false]);
-  switchEvacuation('footbridge');
-  placeUser(at('ORV-1-CORR-006'), 1);
-  expect([side(), isLedUp()]).toEqual(['footbridge', true]);
-  // They leave by the gates all the same.
-  setIsOutdoors(true);
-  placeUser(outdoorPaths().find(({kind}) => kind === 'gates')!.nodes[1].at, 1);
-  expect(side()).toBe('gates');
-});
-
-// All Wi-Fi falls silent at once, and the stairs are still far.
-test.each(['ORV-18-CORR-020', 'ORV-1-CORR-006'])(
-  'a power cut leaves the way from %s on show',
-  id => {
-    const {leaveFloors, way} = evacuateFrom(id, id.startsWith('ORV-18') ? 'footbridge' : 'gates');
-    const before = way();
-    leaveFloors(true);
-    expect(way()).toEqual(before);
+test.each(['footbridge', 'gates'] as const)(
+  'whichever stairs people take, they are led down them and out by the %s',
+  kind => {
+    for (const [level, number] of STAIRS) {
+      const {state, walkTo, text} = evacuateFrom(`ORV-${level}-CORR-006`, kind);
+      walkTo(`ORV-${level}-STAIR-${number}`);
+      state().leaveFloors();
+      expect(state().route!.nodeIds.filter(id => nodeLevel(id) > 2)).toEqual(
+        [21, 20, 19, 18, 17].flatMap(passed =>
+          passed > level ? [] : `ORV-${passed}-STAIR-${number}`,
+        ),
+      );
+      // The next step that the phone feels, and a landing on the way.
+      for (const passed of [level, 17]) {
+        walkTo(`ORV-${passed}-STAIR-${number}`);
+        expect(text()).toMatch(/^Take the stairs to floor [12]$/);
+      }
+      walkTo(`ORV-2-STAIR-${number}`);
+      expect(state()).toMatchObject({evacuationKind: kind, status: 'active'});
+    }
   },
 );
+
+test('on the way to an exit below, people are led down the stairs that they took, too', () => {
+  const {state, walkTo, text} = evacuateFrom('ORV-20-CORR-006', 'gates');
+  state().rerouteTo('1F Fire Exit Stairs 4');
+  walkTo('ORV-19-STAIR-1');
+  expect(text()).toBe('Take the stairs to floor 2');
+});
+
+test('whoever was led down and reaches the ground floor goes on by the gates', () => {
+  const {state, walkTo, isLedUp} = evacuateFrom('ORV-18-CORR-006', 'footbridge');
+  walkTo('ORV-1-CORR-026');
+  expect([state().evacuationKind, isLedUp()]).toEqual(['gates', false]);
+  // Wi-Fi was mistaken, and they are at the footbridge's floor still.
+  walkTo('ORV-2-CORR-020');
+  expect(state().evacuationKind).toBe('footbridge');
+});
+
+test('whoever starts on the ground floor, or chooses the footbridge there, is led up', () => {
+  for (const start of ['ORV-1-CORR-006', 'ORV-18-CORR-006']) {
+    const {state, walkTo, isLedUp} = evacuateFrom(start, 'footbridge');
+    walkTo('ORV-1-CORR-026');
+    if (start.startsWith('ORV-18')) state().switchEvacuation('footbridge');
+    walkTo('ORV-1-CORR-036');
+    expect([state().evacuationKind, isLedUp()]).toEqual(['footbridge', true]);
+  }
+});
+
+test('outdoors the walkway counts that people are on, until they choose another', () => {
+  const {state} = evacuateFrom('ORV-1-CORR-006', 'footbridge');
+  const {graph} = evacuationGraphs.find(({kind}) => kind === 'gates')!;
+  const walk = (i: number) =>
+    state().placeUser(graph.getNode(`OUT-GATES-STAIRS-1-2-${i}`)!.data.at, 1);
+  state().setIsOutdoors(true);
+  walk(1);
+  expect(state().evacuationKind).toBe('gates');
+  state().switchEvacuation('footbridge');
+  walk(2);
+  expect(state().evacuationKind).toBe('footbridge');
+});
+
+test.each([
+  ['far from all stairs', 'ORV-18-CORR-020', false],
+  ['on the way past others', 'ORV-18-CORR-012', false],
+  ['close to those of the route', 'ORV-18-CORR-002', true],
+  ['at others', 'ORV-18-STAIR-1', true],
+])('where Wi-Fi falls silent, people are on stairs only if they were close: %s', (_, id, isOn) => {
+  const {state} = evacuateFrom(id, 'footbridge');
+  const before = state().route;
+  state().leaveFloors(true);
+  expect(state().floorChange !== null).toBe(isOn);
+  if (!isOn) expect(state().route).toEqual(before);
+});

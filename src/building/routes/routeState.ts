@@ -4,8 +4,8 @@ import {findFloor} from '../floors';
 import {movedBy, type Position} from '../geometry';
 import {isFireExit} from '../roomDirectory';
 import {stepAgainstWalls, type WallSegment, wallEdges} from '../walls';
-import {evacuationKindOf, nearestNodeOnLevel} from './evacuationRoutes';
-import {CLEARLY_AWAY_METRES, type FloorChange} from './floorChange';
+import {nearestNodeOnLevel} from './evacuationRoutes';
+import type {FloorChange} from './floorChange';
 import {
   atFloorChange,
   betweenFloors,
@@ -63,10 +63,7 @@ export type RouteOperations = {
   findUser(position: Position, level: number): void;
   resetUser(): void;
   setIsOutdoors(isOutdoors: boolean): void;
-  /**
-   * The user is on none of the mapped floors, so on stairs or in a lift. Where Wi-Fi is only silent,
-   * the power may be cut: then they are there only if they were near.
-   */
+  /** The user is on none of the mapped floors, or, where Wi-Fi is only silent, perhaps on none. */
   leaveFloors(isSilent?: boolean): void;
   /** A route under way goes on where a preview finds nothing. */
   preview(roomName: string, start?: RouteStart | null, isEmergency?: boolean): Route | null;
@@ -91,6 +88,7 @@ type Held = UserPlace & {
   isEmergency: boolean;
   areLiftsAvoided: boolean;
   evacuationKind: EvacuationKind | null;
+  chosenKind: EvacuationKind | null;
   alternativeRoute: Route | null;
   alternativeName: string | null;
 };
@@ -108,7 +106,7 @@ const NO_ROUTE = {
   hasArrived: false,
   isEmergency: false,
   areLiftsAvoided: false,
-  evacuationKind: null,
+  ...chosenSide(null),
   ...NO_ALTERNATIVE,
 } as const;
 
@@ -156,7 +154,7 @@ export function createRouteStore(): RouteStore {
     setIsOutdoors: isOutdoors => change({isOutdoors}),
     leaveFloors(isSilent = false) {
       if (!isFollowing(held) || held.isOutdoors || held.heldRoute.floorChange) return;
-      change(isSilent ? atFloorChange(held, CLEARLY_AWAY_METRES) : betweenFloors(held));
+      change(betweenFloors(held, isSilent));
     },
 
     preview(roomName, start = null, isEmergency = false) {
@@ -172,7 +170,7 @@ export function createRouteStore(): RouteStore {
         hasArrived: false,
         isEmergency,
         areLiftsAvoided,
-        evacuationKind: null,
+        ...chosenSide(null),
       });
       return route;
     },
@@ -188,7 +186,7 @@ export function createRouteStore(): RouteStore {
         hasArrived: false,
         isEmergency: true,
         areLiftsAvoided: true,
-        evacuationKind: kind,
+        ...chosenSide(kind),
       });
       return route;
     },
@@ -200,7 +198,7 @@ export function createRouteStore(): RouteStore {
           hasArrived: false,
           isEmergency: true,
           areLiftsAvoided: true,
-          evacuationKind: kind,
+          ...chosenSide(kind),
         });
       }
       return route;
@@ -232,7 +230,7 @@ export function createRouteStore(): RouteStore {
         destinationName: roomName,
         hasArrived: false,
         areLiftsAvoided: isByStairs(roomName, held.isEmergency),
-        evacuationKind: null,
+        ...chosenSide(null),
         ...NO_ALTERNATIVE,
       });
     }
@@ -251,20 +249,21 @@ const isFollowing = (held: Held): held is Following =>
   held.destinationName !== null &&
   !held.hasArrived;
 
+function chosenSide(kind: EvacuationKind | null) {
+  return {evacuationKind: kind, chosenKind: kind};
+}
+
 /** Whoever looks for a fire exit may need it, alert or not. */
 const isByStairs = (roomName: string, isEmergency: boolean) => isEmergency || isFireExit(roomName);
 
 function shown(held: Held): Omit<RouteState, keyof RouteOperations> {
-  const {position, level, heldRoute, evacuationKind, ...sameName} = held;
+  const {position, level, heldRoute, chosenKind: _, ...sameName} = held;
   const isFollowed = held.status === 'active' && heldRoute !== null;
   const route = isFollowed ? remainingRoute(heldRoute, held) : heldRoute;
   return {
     ...sameName,
     route,
     floorChange: (isFollowed && heldRoute.floorChange) || null,
-    // People don't always leave by the side that they chose.
-    evacuationKind:
-      evacuationKind && ((heldRoute && evacuationKindOf(heldRoute)) ?? evacuationKind),
     instruction: isFollowed && route ? nextInstruction(route) : null,
     destinationLevel: endLevel(heldRoute),
     alternativeLevel: endLevel(held.alternativeRoute),
