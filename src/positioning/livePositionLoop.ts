@@ -1,18 +1,12 @@
 import {createStore} from 'zustand/vanilla';
 import {type Clock, deviceClock} from '../base/clock';
-import {floorIdOf} from '../building/floorIds';
 import {isWeakScan} from './deadZone';
 import {createDeadZone} from './deadZoneStore';
-import {canHaveLeft} from './gps/canHaveLeft';
-import {OUTSIDE_EXIT_FLOOR_IDS} from './gps/exitGeofences';
 import {isConfidentWifiFix} from './gps/gpsHandoff';
-import {OUTDOOR_FLOOR_ID, watchGps} from './gps/gpsSource';
+import {watchGps} from './gps/gpsSource';
 import {createGpsSwitch} from './gps/gpsSwitch';
-import {
-  type LastKnownPosition,
-  lastKnownPosition,
-  saveLastKnownPosition,
-} from './lastKnownPosition';
+import {canBeOutside, noteWayOut} from './gps/leavingBuilding';
+import {lastKnownPosition} from './lastKnownPosition';
 import type {LivePosition, LivePositionListener, LivePositionSettings} from './livePosition';
 import {
   failedState,
@@ -34,16 +28,9 @@ import {wifiPositionFix} from './radio-map/wifiPositionFix';
 import {cleanLiveScan} from './scans/liveScanCleanup';
 import {averageRecentScans, withNewestScan} from './scans/recentScans';
 import {savedScanCleanup} from './scans/scanCleanupSettings';
-import {
-  isScanDue,
-  newScanPacing,
-  type ScanNeed,
-  withNewList,
-  withRefusal,
-} from './scans/scanPacing';
+import {isScanDue, newScanPacing, scanNeed, withNewList, withRefusal} from './scans/scanPacing';
 import {type ScanResult, scanWithFailure, type WifiReading} from './scans/wifiScan';
 import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scans/wifiScanSupport';
-import {isRideOver} from './tracker/liftRide';
 import {addMotionSample, isMoving, newMotionState} from './tracker/motionState';
 import {isNearStairsOrLift} from './tracker/stairsAndLifts';
 import {newStepCounts} from './tracker/stepCounts';
@@ -66,8 +53,6 @@ export const RADIO_MAP_REFRESH_MILLISECONDS = 300_000;
 /** Whoever walks is elsewhere after longer. */
 const AVERAGED_MILLISECONDS = 20_000;
 const MISSING_MAP_RETRY_MILLISECONDS = 10_000;
-/** Whoever is in the lift for longer may have left it without steps that the phone felt. */
-const LONGEST_RIDE_MILLISECONDS = 60_000;
 
 /** From one start to its stop; what a stopped run still learns changes nothing. */
 type Run = {
@@ -117,9 +102,9 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
 
   const gps = createGpsSwitch({
     watchGps: (onFix, onError) => watchGps(onFix, onError, clock),
-    canBeOutside,
+    canBeOutside: fix => canBeOutside(tracker, fix, clock.now()),
     onGpsFix(fix) {
-      noteWayOut(fix);
+      noteWayOut(tracker, fix, clock.now());
       handOn(trackGpsFix(tracker, fix, clock.now()));
     },
     onGpsState: gpsState => publish({gpsState}),
@@ -223,7 +208,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   }
 
   async function scanOnce(scanning: Run): Promise<void> {
-    const isDue = isScanDue(pacing, clock.now(), scanNeed());
+    const isDue = isScanDue(pacing, clock.now(), scanNeed(tracker, clock.now()));
     publish({isScanning: isDue});
     const result = isDue ? await scanWithFailure() : REFUSED_SCAN;
     if (scanning.isCancelled) return;
@@ -239,15 +224,6 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
         scanning.cancelScan = clock.after(NEXT_SCAN_DELAY_MILLISECONDS, scanAgain);
       }
     }
-  }
-
-  /** Nothing is heard in the cabin of a lift, and much has changed outside it. */
-  function scanNeed(): ScanNeed {
-    // Nothing has placed the user yet.
-    if (!tracker.filter) return 'urgent';
-    if (settings.floorChange?.kind !== 'lift') return 'usual';
-    if (isRideOver(tracker.liftRide)) return 'urgent';
-    return clock.now() - tracker.floorChangeTime < LONGEST_RIDE_MILLISECONDS ? 'none' : 'usual';
   }
 
   function handleScan(scanning: Run, {readings, failure}: ScanResult): void {
@@ -342,33 +318,6 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       isSimulated: false,
     });
     if (hasEnteredNearStairs) openFloorChange(tracker);
-  }
-
-  /** Where Wi-Fi saw the user last. */
-  function lastIndoors(): LastKnownPosition | null {
-    const estimate = trackerEstimate(tracker, tracker.lastFixTime);
-    if (!estimate?.floorId || estimate.source === 'gnss') return lastKnownPosition();
-    const {at, floorId, accuracy, timestamp} = estimate;
-    return {at, floorId, accuracy, savedAt: timestamp};
-  }
-
-  function canBeOutside(gpsFix: PositionFix): boolean {
-    const indoors = lastIndoors();
-    return !indoors || canHaveLeft(indoors, gpsFix, clock.now());
-  }
-
-  /**
-   * Between two scans people come down the stairs and leave the building. An alert from outside
-   * must not send responders to the floor far above where Wi-Fi saw them last.
-   */
-  function noteWayOut(gpsFix: PositionFix): void {
-    const indoors = lastIndoors();
-    if (!indoors || OUTSIDE_EXIT_FLOOR_IDS.includes(indoors.floorId) || !canBeOutside(gpsFix))
-      return;
-    const end = settings.floorChange && floorIdOf(settings.floorChange.toLevel);
-    const floorId = end && OUTSIDE_EXIT_FLOOR_IDS.includes(end) ? end : OUTDOOR_FLOOR_ID;
-    const timestamp = new Date(clock.now()).toISOString();
-    saveLastKnownPosition({...indoors, floorId, source: 'fused', timestamp});
   }
 
   function startSteps(): () => void {

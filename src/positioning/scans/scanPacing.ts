@@ -1,4 +1,6 @@
 import {storage} from '../../base/stores';
+import {isRideOver} from '../tracker/liftRide';
+import type {Tracker} from '../tracker/tracker';
 
 /** What the phone's scanner has allowed so far. */
 export type ScanPacing = {
@@ -20,6 +22,8 @@ const EVEN_INTERVAL_MILLISECONDS = RATION_MILLISECONDS / RATION;
 const UNRATIONED_MILLISECONDS = 115_000;
 /** The first place comes from one scan; one more makes sure of it. */
 const SCANS_AT_ONCE = 2;
+/** Whoever is in the lift for longer may have left it without steps that the phone felt. */
+const LONGEST_RIDE_MILLISECONDS = 60_000;
 
 const RATIONED_KEY = 'positioning.areScansRationed';
 
@@ -28,6 +32,15 @@ export const newScanPacing = (): ScanPacing => ({
   newListTimes: [],
   isRationed: storage.getBoolean(RATIONED_KEY) ?? true,
 });
+
+/** Nothing is heard in the cabin of a lift, and much has changed outside it. */
+export function scanNeed(tracker: Tracker, now: number): ScanNeed {
+  // Nothing has placed the user yet.
+  if (!tracker.filter) return 'urgent';
+  if (tracker.floorChange?.kind !== 'lift') return 'usual';
+  if (isRideOver(tracker.liftRide)) return 'urgent';
+  return now - tracker.floorChangeTime < LONGEST_RIDE_MILLISECONDS ? 'none' : 'usual';
+}
 
 export function isScanDue(
   {newListTimes, isRationed}: ScanPacing,
