@@ -50,7 +50,7 @@ export function placeOf([longitude, latitude]: number[], level: number, isOutdoo
   return {
     x: (longitude - campus.origin[0]) * EAST_SCALE,
     y: (latitude - campus.origin[1]) * METRES_PER_DEGREE,
-    z: BASE_HEIGHTS[level],
+    z: baseHeightOf(level),
     level,
     isOutdoors,
   };

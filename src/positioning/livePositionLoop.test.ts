@@ -181,6 +181,22 @@ describe('a walk', () => {
 });
 
 describe('satellites', () => {
+  test('find who is outside where only the Wi-Fi of other buildings is heard', async () => {
+    const {clock, loop, listener, phone, judge} = start('OUT-FIELD');
+    listener.onFloorLost = loop.forgetPlace;
+    const scanWifi = async () =>
+      [1, 2, 3].map(i => ({
+        bssid: `a8:99:00:00:0${i}:00`,
+        ssid: 'KVU-Campus',
+        level: -60 - i - (clock.now() % 7),
+        frequency: 2412,
+      }));
+    simulatedPhone.world = {...phone, scanWifi};
+    loop.change({isHandoffAllowed: true});
+    await clock.advance(40 * SECOND);
+    expect(judge()?.metresOff).toBeLessThan(15);
+  });
+
   test('chosen together with live position start once', async () => {
     const watches = {started: 0, stopped: 0};
     const {loop, modes, phone} = start();

@@ -139,6 +139,12 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     startRun();
   }
 
+  /** Only the next fix tells where the user is; until then steps lead nowhere. */
+  function forgetPlace(): void {
+    tracker = newTracker(true);
+    publish({liveState: startState(false), isReevaluating: false});
+  }
+
   function switchOff(): void {
     stopSteps();
     stopSteps = nothing;
@@ -248,7 +254,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
     const at = (isWifiLost && tracker.lastFixAt) || estimate?.at;
     if (estimate && at) gps.checkExit(at, estimate.floorId, isHandoffAllowed, isWifiLost);
-    gps.lookOut(isHandoffAllowed, scanning.isWifiWeak);
+    gps.lookOut(isHandoffAllowed, scanning.isWifiWeak || scanning.lostFloor !== null);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
@@ -339,7 +345,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (fix) listener.onFix(fix);
   }
 
-  return {store, deadZone, change, restart};
+  return {store, deadZone, change, restart, forgetPlace};
 }
 
 const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;

@@ -19,7 +19,7 @@ export type MapScreenState = {
   isFollowing: boolean;
   followZoom: number;
   selection: RoomSelection;
-  /** An emergency route began at a guess, and no position has come since. */
+  /** The emergency route begins where the user may not be, and no position has come since. */
   isPlaceGuessed: boolean;
   /** The exits that "Change route" has been to on this route. */
   triedExitNames: string[];

@@ -161,9 +161,9 @@ export function createGpsSwitch({
      * Lets satellites notice, without a word before, who has left the building after all: past an
      * exit where Wi-Fi had just come back, or with a position too old to be near any exit.
      */
-    lookOut(isHandoffAllowed: boolean, isWifiWeak: boolean): void {
+    lookOut(isHandoffAllowed: boolean, isPlaceOld: boolean): void {
       if (mode === 'gps') return;
-      const isNeeded = isHandoffAllowed && (isAtExit || isWifiWeak);
+      const isNeeded = isHandoffAllowed && (isAtExit || isPlaceOld);
       if (isNeeded && !stopWatch) watch();
       if (!isNeeded && stopWatch) stop(false);
     },

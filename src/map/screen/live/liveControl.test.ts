@@ -1,4 +1,4 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {surveyedRadioMaps} from '../../../../simulation/survey';
 import {createWorld} from '../../../../simulation/world';
 import {realClock} from '../../../../simulation/worldClock';
@@ -20,7 +20,11 @@ const reading = {bssid: 'a', rssi: -50} as WifiReading;
 let map: MapRules;
 const screen = () => map.screen.getState();
 
+beforeAll(() => {
+  BASELINE_RADIO_MAPS.push(...surveyedRadioMaps('orvelane', 0));
+});
 beforeEach(() => {
+  vi.useFakeTimers();
   vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
   map = createMapRules({moveCamera: () => {}, viewHeight: () => 892});
 });
@@ -28,27 +32,55 @@ afterEach(() => {
   map.close();
   for (const key of storage.getAllKeys()) storage.remove(key);
   vi.unstubAllGlobals();
+  vi.useRealTimers();
 });
 
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(1000 * count);
+
+function startWorld(spot?: string) {
+  const {phone, person} = createWorld('orvelane', realClock, spot);
+  simulatedPhone.world = phone;
+  return person;
+}
+
 test('a scan places the user on the map, until the screen closes', async () => {
-  // Ten times as fast as life.
-  const hasty = {
-    ...realClock,
-    after: (ms: number, act: () => void) => realClock.after(ms / 10, act),
-  };
-  simulatedPhone.world = createWorld('orvelane', hasty).phone;
-  BASELINE_RADIO_MAPS.push(...surveyedRadioMaps('orvelane', 0));
+  startWorld();
   const position = () => map.live.position.getState();
   expect(position().liveState.phase).toBe('off');
   map.live.turnOn();
-  await vi.waitFor(() => expect(position().liveState.phase).toBe('tracking'), {timeout: 3000});
+  await seconds(4);
+  expect(position().liveState.phase).toBe('tracking');
   expect(screen()).toMatchObject({hasLiveFix: true, selectedLevel: 17});
   expect(map.route.getState().userLevel).toBe(17);
   const {sampleCount} = position().stepCounts;
   expect(sampleCount).toBeGreaterThan(0);
   map.close();
-  await new Promise(resolve => setTimeout(resolve, 50));
+  await seconds(1);
   expect(position().stepCounts.sampleCount).toBe(sampleCount);
+});
+
+test.each([
+  ['before they opened the map', false],
+  ['while it was open', true],
+])('whoever went up to a floor without a map %s is told no turns of floor 1', async (_, isOpen) => {
+  const person = startWorld('ORV-1-CORR-006');
+  map.live.turnOn();
+  await seconds(30);
+  const {userPosition, userLevel} = map.route.getState();
+  expect(userLevel).toBe(1);
+  if (!isOpen) map.live.turnOff();
+  person.standAtPosition(userPosition, 12);
+  await seconds(30);
+  map.emergency.routeStraightToEvacuation('gates');
+  expect(screen().isPlaceGuessed).toBe(isOpen);
+  map.live.turnOn();
+  await seconds(60);
+  expect(screen()).toMatchObject({isPlaceGuessed: true, hasLiveFix: false});
+  expect(map.live.position.getState().liveState.phase).toBe('finding');
+  person.standAt('ORV-2-CORR-006');
+  await seconds(60);
+  expect(screen()).toMatchObject({isPlaceGuessed: false, hasLiveFix: true});
+  expect(map.route.getState().userLevel).toBe(2);
 });
 
 test('small turns of the phone are dropped, also across north', () => {

@@ -41,7 +41,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   const positioning = createPositioningControl(screen);
   const loop = createLivePositionLoop({
     onFix: handleFix,
-    onFloorLost: isSilent => route.getState().leaveFloors(isSilent),
+    onFloorLost: handleFloorLost,
     onScanCleaned: positioning.handleScanCleaned,
     onHeading: handleHeading,
     onPositioningMode: handlePositioningMode,
@@ -60,6 +60,16 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     screen.setState({hasLiveFix: true});
     const isHeld = isRouting(route.getState()) || isRoomLookedAt();
     showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isHeld));
+  }
+
+  function handleFloorLost(isSilent: boolean) {
+    route.getState().leaveFloors(isSilent);
+    const {floorChange, isOutdoors} = route.getState();
+    const isElsewhere = floorChange !== null || isOutdoors || isOnGps(screen.getState());
+    if (isSilent || isElsewhere || !isEmergencyRouting(route.getState())) return;
+    // They are on a floor without a map, and the way begins on another.
+    loop.forgetPlace();
+    screen.setState({hasLiveFix: false, isPlaceGuessed: true});
   }
 
   /** Whoever searched for a room wants to see it, not the floor that they stand on. */

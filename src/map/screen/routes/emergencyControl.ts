@@ -42,12 +42,13 @@ export function createEmergencyControl(
     if (!search(routeStartOf(saved))) return false;
     takeRouteEnd();
     route.getState().clearAlternative();
-    screen.setState({triedExitNames: []});
-    rooms.select(null);
-    routes.start();
     const isUnknown = !saved && isPositionUnknown(route.getState());
     const savedMinutes = saved ? minutesSince(saved.savedAt, Date.now()) : 0;
-    screen.setState({isPlaceGuessed: isUnknown || savedMinutes >= OLD_POSITION_MINUTES});
+    const isPlaceGuessed = isUnknown || savedMinutes >= OLD_POSITION_MINUTES;
+    screen.setState({triedExitNames: [], isPlaceGuessed});
+    rooms.select(null);
+    // From here on Wi-Fi may say that the user is on none of the mapped floors.
+    routes.start();
     if (saved) toast.long(fallbackStartText(savedMinutes));
     else if (isUnknown) toast.long(UNKNOWN_START_TEXT);
     return true;
