@@ -169,6 +169,18 @@ describe('a walk', () => {
     expect(listener.onFloorLost).toHaveBeenCalledOnce();
   });
 
+  test('with the display off is soon made up for', async () => {
+    const {clock, person, phone, troubles, judge} = start('ORV-20-CORR-020');
+    await clock.advance(60 * SECOND);
+    troubles.areStepsUnfelt = true;
+    simulatedPhone.world = {...phone, scanWifi: async () => null};
+    person.standAt('ORV-2-CORR-006');
+    await clock.advance(150 * SECOND);
+    simulatedPhone.world = phone;
+    await clock.advance(20 * SECOND);
+    expect(judge()?.floorId).toBe('ORV-2');
+  });
+
   test('out of an exit near which Wi-Fi had just come back is not lost', async () => {
     const {clock, person, judge, modes, loop} = start('ORV-2-CORR-006');
     loop.change({isHandoffAllowed: true});

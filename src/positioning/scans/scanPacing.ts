@@ -37,7 +37,8 @@ export const newScanPacing = (): ScanPacing => ({
 export function scanNeed(tracker: Tracker, now: number): ScanNeed {
   // Nothing has placed the user yet.
   if (!tracker.filter) return 'urgent';
-  if (tracker.floorChange?.kind !== 'lift') return 'usual';
+  // After a pause, as with the display off, a second scan soon confirms the new floor.
+  if (tracker.floorChange?.kind !== 'lift') return tracker.candidateFloorId ? 'urgent' : 'usual';
   if (isRideOver(tracker.liftRide)) return 'urgent';
   return now - tracker.floorChangeTime < LONGEST_RIDE_MILLISECONDS ? 'none' : 'usual';
 }
