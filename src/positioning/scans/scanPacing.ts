@@ -40,7 +40,8 @@ export function scanNeed(tracker: Tracker, now: number): ScanNeed {
   // After a pause, as with the display off, a second scan soon confirms the new floor.
   if (tracker.floorChange?.kind !== 'lift') return tracker.candidateFloorId ? 'urgent' : 'usual';
   if (isRideOver(tracker.liftRide)) return 'urgent';
-  return now - tracker.floorChangeTime < LONGEST_RIDE_MILLISECONDS ? 'none' : 'usual';
+  const isRiding = timeBetween(tracker.floorChangeTime, now) < LONGEST_RIDE_MILLISECONDS;
+  return isRiding ? 'none' : 'usual';
 }
 
 export function isScanDue(
@@ -51,7 +52,7 @@ export function isScanDue(
   if (!isRationed || newListTimes.length < SCANS_AT_ONCE) return true;
   if (need === 'none') return false;
   if (need === 'urgent' && spanOfRation(newListTimes, now) >= RATION_MILLISECONDS) return true;
-  return now - newListTimes[newListTimes.length - 1] >= EVEN_INTERVAL_MILLISECONDS;
+  return timeBetween(newListTimes[newListTimes.length - 1], now) >= EVEN_INTERVAL_MILLISECONDS;
 }
 
 export function withNewList({newListTimes, isRationed}: ScanPacing, now: number): ScanPacing {
@@ -70,4 +71,7 @@ export function withRefusal(pacing: ScanPacing): ScanPacing {
 
 /** How long ago the first of the last four lists came; endless before there were four. */
 const spanOfRation = (newListTimes: number[], now: number) =>
-  newListTimes.length < RATION ? Number.POSITIVE_INFINITY : now - newListTimes[0];
+  newListTimes.length < RATION ? Number.POSITIVE_INFINITY : timeBetween(newListTimes[0], now);
+
+/** When the phone's clock is set back, earlier times lie ahead. */
+const timeBetween = (earlier: number, now: number) => Math.abs(now - earlier);
