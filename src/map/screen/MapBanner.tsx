@@ -81,8 +81,8 @@ const shownRoute = (route: RouteState) => ({
 });
 
 /** Takes the next step that is missing: the permission, live position, or what ails it. */
-function findPosition({screen, live}: MapRules, permission: LocationPermission) {
+function findPosition({screen, live, consent}: MapRules, permission: LocationPermission) {
   if (!permission.isGranted) permission.handleAllow();
-  else if (!screen.getState().isLivePositionOn) live.turnOn();
+  else if (!screen.getState().isLivePositionOn) consent.allowOnWayOut();
   else live.handleStatusPillTap();
 }

@@ -2,6 +2,7 @@
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {storage} from '../../base/stores';
 import {endEmergency, saveEmergencyRoute} from '../../emergency/emergencyRoute';
 import type {MapRouteParams} from '../../routes';
 import type {LocationPermission} from '../controls/useLocationPermission';
@@ -16,6 +17,7 @@ let rules: MapRules;
 
 let permission: LocationPermission;
 
+const newRules = () => createMapRules({moveCamera: () => {}, viewHeight: () => 892});
 const openMap = (params?: MapRouteParams) => {
   const map = renderHook(asked => useMapRequests(rules, permission, asked), {
     initialProps: params,
@@ -34,10 +36,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
   permission = {isChecked: false, isGranted: false} as LocationPermission;
-  rules = createMapRules({
-    moveCamera: () => {},
-    viewHeight: () => 892,
-  });
+  rules = newRules();
 });
 
 afterEach(() => {
@@ -77,7 +76,11 @@ test('an emergency that ends elsewhere ends its route on the map', () => {
   expect(rules.route.getState().status).toBe('idle');
 });
 
-test('whoever is led out is not asked for the permission, and seen as soon as they give it', () => {
+test.each([
+  ['also after the app was closed', 'none', true],
+  ['but not by itself if they once declined', 'declined', false],
+])('whoever is led out is seen as soon as they give the permission, %s', (_, consent, isSeen) => {
+  storage.set('livePosition.consent', consent);
   const handleNotNow = vi.fn();
   permission = {isChecked: true, isGranted: false, handleNotNow} as never;
   const asked = {...search('Room 1708', 1), shouldRoute: true};
@@ -87,4 +90,9 @@ test('whoever is led out is not asked for the permission, and seen as soon as th
   permission = {...permission, isGranted: true};
   map.rerender(asked);
   expect(rules.screen.getState().isLivePositionOn).toBe(true);
+  map.unmount();
+  rules.close();
+  rules = newRules();
+  openMap();
+  expect(rules.screen.getState().isLivePositionOn).toBe(isSeen);
 });

@@ -27,7 +27,7 @@ export function useMapRequests(
       isEmergencyRouting(map.route.getState()) || isRouteAsked(params) || isEmergencyRouteRunning();
     // Nothing may cover the way out. Who allows it on the way wants to be seen at once.
     if (isRouteAtOnce && !isGranted) permission.handleNotNow();
-    if (isRouteAtOnce && isGranted && wasRefused.current) map.live.turnOn();
+    if (isRouteAtOnce && isGranted && wasRefused.current) map.consent.allowOnWayOut();
     else map.consent.offer(isGranted, isRouteAtOnce);
     wasRefused.current = !isGranted;
   }, [isChecked, isGranted]);

@@ -19,6 +19,11 @@ export function createConsentControl(screen: StoreApi<MapScreenState>, turnOn: (
       screen.setState({isLiveConsentSheetOpen: false});
       turnOn();
     },
+    /** Whoever wants it on the way out is asked no more, also when the app opens again on the way. */
+    allowOnWayOut() {
+      if (savedLiveConsent() === 'none') saveLiveConsent('allowed');
+      turnOn();
+    },
     handleDecline() {
       saveLiveConsent('declined');
       screen.setState({isLiveConsentSheetOpen: false});
