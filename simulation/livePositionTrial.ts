@@ -24,6 +24,7 @@ export function startLivePositionTrial(seed: string, start?: string, options: Su
   /** What the app does with the news; tests put their own in. */
   const listener: LivePositionListener = {
     onFix: fix => fixes.push(fix),
+    onRecall: () => {},
     onFloorLost: () => {},
     onScanCleaned: () => {},
     onHeading: () => {},

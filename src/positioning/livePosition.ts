@@ -16,6 +16,8 @@ export type LivePositionSettings = {
 
 export type LivePositionListener = {
   onFix(fix: PositionFix): void;
+  /** Where the user was a moment before, and where steps have led since; nothing has placed them. */
+  onRecall(place: PositionFix): void;
   /** No mapped floor is heard: the user is between them, or, where all is silent, the power is cut. */
   onFloorLost(isSilent: boolean): void;
   /** The averaged scan before cleanup, with the radios that the radio map knows. */

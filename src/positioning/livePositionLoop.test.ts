@@ -40,6 +40,24 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
+test('who leaves the map again and again is there at once, though no scan is allowed for long', async () => {
+  const {clock, person, loop, listener, fixes, troubles, judge} = start('ORV-18-CORR-006');
+  troubles.isScanningRationed = true;
+  listener.onFix = fix => fixes.push(fix) && saveLastKnownPosition(fix);
+  listener.onRecall = place => fixes.push(place);
+  for (let visit = 1; visit <= 3; visit++) {
+    await clock.advance(10 * SECOND);
+    loop.change({isOn: false});
+    await clock.advance(5 * SECOND);
+    fixes.length = 0;
+    loop.change({isOn: true});
+  }
+  expect(judge()).toMatchObject({isRightFloor: true});
+  expect(judge()?.metresOff).toBeLessThan(8);
+  await clock.advance(person.walkTo('ORV-18-CORR-020'));
+  expect(judge()?.metresOff).toBeLessThan(12);
+});
+
 describe('a walk', () => {
   // With a phone that lets apps scan as often as they like, and has shown it.
   beforeEach(() => storage.set('positioning.areScansRationed', false));

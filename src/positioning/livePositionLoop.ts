@@ -25,6 +25,7 @@ import {buildingRadioMap} from './radio-map/liveRadioMap';
 import {refreshRadioMaps} from './radio-map/radioMapStore';
 import {isRepeatedScan} from './radio-map/radioOperations';
 import {wifiPositionFix} from './radio-map/wifiPositionFix';
+import {createRecalledPlace} from './recalledPlace';
 import {cleanLiveScan} from './scans/liveScanCleanup';
 import {averageRecentScans, withNewestScan} from './scans/recentScans';
 import {savedScanCleanup} from './scans/scanCleanupSettings';
@@ -34,6 +35,7 @@ import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scan
 import {addMotionSample, isMoving, newMotionState} from './tracker/motionState';
 import {isNearStairsOrLift} from './tracker/stairsAndLifts';
 import {newStepCounts} from './tracker/stepCounts';
+import type {Step} from './tracker/stepDetector';
 import {watchSteps} from './tracker/stepWatch';
 import {
   changeTrackerFloor,
@@ -85,6 +87,7 @@ const SWITCHED_OFF: LivePositionSettings = {
 /** Keeps the user's position while live position is on, and tells its listener what it learns. */
 export function createLivePositionLoop(listener: LivePositionListener, clock: Clock = deviceClock) {
   const deadZone = createDeadZone();
+  const recalled = createRecalledPlace(place => listener.onRecall(place), clock);
   const motion = newMotionState();
   let settings = SWITCHED_OFF;
   let tracker = newTracker(true);
@@ -117,6 +120,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (settings.isOn && !before.isOn) {
       stopSteps = startSteps();
       startRun();
+      if (settings.positioningChoice === 'wifi') recalled.recall();
     }
     if (!settings.isOn && before.isOn) switchOff();
     if (settings.floorChange !== before.floorChange) {
@@ -142,6 +146,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   /** Only the next fix tells where the user is; until then steps lead nowhere. */
   function forgetPlace(): void {
     tracker = newTracker(true);
+    recalled.forget();
     publish({liveState: startState(false), isReevaluating: false});
   }
 
@@ -166,6 +171,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     };
     run = started;
     tracker = newTracker(true);
+    recalled.forget();
     changeTrackerFloor(tracker, settings.floorChange, clock.now());
     publish({isReevaluating: false});
     gps.arm();
@@ -326,10 +332,16 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (hasEnteredNearStairs) openFloorChange(tracker);
   }
 
+  function handleStep(step: Step): void {
+    if (tracker.filter) handOn(trackStep(tracker, step));
+    // On stairs steps lead nowhere on their floor.
+    else if (!settings.floorChange) recalled.handleStep(step);
+  }
+
   function startSteps(): () => void {
     return watchSteps(
       {
-        onStep: step => handOn(trackStep(tracker, step)),
+        onStep: handleStep,
         onHeading: listener.onHeading,
         onAcceleration(magnitudeG, time) {
           addMotionSample(motion, magnitudeG, time);

@@ -85,7 +85,7 @@ function MapBottomRow({map, bottom}: {map: MapRules; bottom: number}) {
       areControlsHidden: state.areControlsHidden,
       selectedLevel: state.selectedLevel,
       isFollowing: state.isFollowing,
-      isDotShown: isUserDotShown(state.isLivePositionOn, state.hasLiveFix),
+      isDotShown: isUserDotShown(state.isLivePositionOn, state.isUserPlaced),
     })),
   );
   const {isFollowing, isDotShown, ...row} = shown;

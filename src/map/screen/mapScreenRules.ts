@@ -55,8 +55,8 @@ export function sheetOnArrival(
   return isEmergencyRoute ? 'safety' : 'arrival';
 }
 
-export function isUserDotShown(isLivePositionOn: boolean, hasLiveFix: boolean): boolean {
-  return !isLivePositionOn || hasLiveFix;
+export function isUserDotShown(isLivePositionOn: boolean, isUserPlaced: boolean): boolean {
+  return !isLivePositionOn || isUserPlaced;
 }
 
 export function isUserDotDimmed(

@@ -36,6 +36,8 @@ export type MapScreenState = {
   positioningMode: PositioningMode;
   /** A position came since live position was last turned on. */
   hasLiveFix: boolean;
+  /** The same, or it goes on from where the user was a moment before. */
+  isUserPlaced: boolean;
   accuracyMetres: number | null;
   /** Where the phone points, in degrees clockwise from north. */
   headingDegrees: number | null;
@@ -91,6 +93,7 @@ export const INITIAL_STATE: MapScreenState = {
   isLivePositionOn: false,
   positioningMode: 'wifi',
   hasLiveFix: false,
+  isUserPlaced: false,
   accuracyMetres: null,
   headingDegrees: null,
   isWifiOff: false,

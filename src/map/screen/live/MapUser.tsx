@@ -21,7 +21,7 @@ export function MapUser({map}: {map: MapRules}) {
       selectedLevel: state.selectedLevel,
       is3DView: state.is3DView,
       isLivePositionOn: state.isLivePositionOn,
-      isDotShown: isUserDotShown(state.isLivePositionOn, state.hasLiveFix),
+      isDotShown: isUserDotShown(state.isLivePositionOn, state.isUserPlaced),
       accuracyMetres: state.accuracyMetres,
       headingDegrees: state.headingDegrees,
       shouldReduceMotion: state.shouldReduceMotion,

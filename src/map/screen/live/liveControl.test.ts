@@ -4,6 +4,7 @@ import {createWorld} from '../../../../simulation/world';
 import {realClock} from '../../../../simulation/worldClock';
 import {storage} from '../../../base/stores';
 import {simulatedPhone} from '../../../platform/sensors/simulatedPhone';
+import {toast} from '../../../platform/system/toast';
 import {BASELINE_RADIO_MAPS} from '../../../positioning/radio-map/baselineRadioMaps';
 import {savedScanCleanup} from '../../../positioning/scans/scanCleanupSettings';
 import {scanWithFailure, type WifiReading} from '../../../positioning/scans/wifiScan';
@@ -17,6 +18,7 @@ vi.mock('../../../positioning/scans/wifiScan', async original => {
 
 const reading = {bssid: 'a', rssi: -50} as WifiReading;
 
+const openMap = () => createMapRules({moveCamera: () => {}, viewHeight: () => 892});
 let map: MapRules;
 const screen = () => map.screen.getState();
 
@@ -26,7 +28,7 @@ beforeAll(() => {
 beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('fetch', () => Promise.reject(new Error('out of reach')));
-  map = createMapRules({moveCamera: () => {}, viewHeight: () => 892});
+  map = openMap();
 });
 afterEach(() => {
   map.close();
@@ -36,6 +38,12 @@ afterEach(() => {
 });
 
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(1000 * count);
+
+function reopenMap() {
+  map.close();
+  map = openMap();
+  map.live.turnOn();
+}
 
 function startWorld(spot?: string) {
   const {phone, person} = createWorld('orvelane', realClock, spot);
@@ -121,4 +129,34 @@ test('only while live position is off is the user asked whether they want it', (
   map.live.turnOff();
   map.consent.offer(true, false);
   expect(screen().isLiveConsentSheetOpen).toBe(true);
+});
+
+test('whoever took a lift before they came back to the map is on its floor, not on the stairs', async () => {
+  const person = startWorld('ORV-18-LIFT-1');
+  map.live.turnOn();
+  await seconds(10);
+  person.standAt('ORV-17-LIFT-1');
+  reopenMap();
+  expect(screen()).toMatchObject({isUserPlaced: true, selectedLevel: 18});
+  map.emergency.routeStraightToEvacuation('footbridge');
+  expect(toast.long).toHaveBeenCalledWith('From your last known position, just now');
+  expect(map.route.getState().userLevel).toBe(18);
+  await seconds(10);
+  expect(map.route.getState()).toMatchObject({userLevel: 17, floorChange: null});
+});
+
+test('without Wi-Fi nobody is taken for being where they were for ever, however often they look', async () => {
+  const person = startWorld('ORV-18-CORR-006');
+  map.live.turnOn();
+  await seconds(10);
+  simulatedPhone.isWifiOn = false;
+  const arePlaced = [];
+  for (let visit = 1; visit <= 10; visit++) {
+    reopenMap();
+    arePlaced.push(screen().isUserPlaced);
+    person.walkTo(visit % 2 ? 'ORV-18-CORR-020' : 'ORV-18-CORR-006');
+    await seconds(15);
+  }
+  simulatedPhone.isWifiOn = true;
+  expect([arePlaced[0], arePlaced[9]]).toEqual([true, false]);
 });

@@ -1,5 +1,6 @@
 import {storage} from '../../../base/stores';
 import {levelOfFloorId} from '../../../building/floorIds';
+import type {RouteState} from '../../../building/routes/routeState';
 import {systemSettings} from '../../../platform/system/systemSettings';
 import {toast} from '../../../platform/system/toast';
 import {
@@ -41,6 +42,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   const positioning = createPositioningControl(screen);
   const loop = createLivePositionLoop({
     onFix: handleFix,
+    onRecall: handleRecall,
     onFloorLost: handleFloorLost,
     onScanCleaned: positioning.handleScanCleaned,
     onHeading: handleHeading,
@@ -50,16 +52,27 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   loop.store.subscribe(({liveState}) => wifiOffWatch.watch(liveState.phase === 'finding'));
 
   function handleFix(fix: PositionFix) {
-    const {userLevel} = route.getState();
-    const {selectedLevel, hasLiveFix} = screen.getState();
     const isOutdoors = fix.source === 'gnss';
     if (isOutdoors !== route.getState().isOutdoors) route.getState().setIsOutdoors(isOutdoors);
     const {placeUser, findUser} = route.getState();
-    const level = place(fix, hasLiveFix ? placeUser : findUser);
+    showUser(fix, screen.getState().hasLiveFix ? placeUser : findUser);
     saveLastKnownPosition(fix);
     screen.setState({hasLiveFix: true});
+  }
+
+  /** They may have taken a lift since, so it isn't saved again, and the first fix finds them anew. */
+  function handleRecall(recalled: PositionFix) {
+    const {placeUser, findUser} = route.getState();
+    showUser(recalled, screen.getState().isUserPlaced ? placeUser : findUser);
+  }
+
+  function showUser(fix: PositionFix, putUser: RouteState['placeUser']) {
+    const {userLevel} = route.getState();
+    const {selectedLevel, isUserPlaced} = screen.getState();
+    const level = place(fix, putUser);
+    screen.setState({isUserPlaced: true});
     const isHeld = isRouting(route.getState()) || isRoomLookedAt();
-    showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !hasLiveFix, isHeld));
+    showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !isUserPlaced, isHeld));
   }
 
   function handleFloorLost(isSilent: boolean) {
@@ -69,7 +82,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     if (isSilent || isElsewhere || !isEmergencyRouting(route.getState())) return;
     // They are on a floor without a map, and the way begins on another.
     loop.forgetPlace();
-    screen.setState({hasLiveFix: false, isPlaceGuessed: true});
+    screen.setState({isUserPlaced: false, hasLiveFix: false, isPlaceGuessed: true});
   }
 
   /** Whoever searched for a room wants to see it, not the floor that they stand on. */
@@ -122,7 +135,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
 
   function turnOn() {
     if (screen.getState().isLivePositionOn) return;
-    screen.setState({hasLiveFix: false, isLivePositionOn: true});
+    screen.setState({isUserPlaced: false, hasLiveFix: false, isLivePositionOn: true});
     const positioningChoice = savedPositioningChoice(storage.getString(POSITIONING_CHOICE_KEY));
     loop.change({isOn: true, positioningChoice});
   }
