@@ -18,17 +18,12 @@ import {
   startState,
 } from './livePositionState';
 import type {PositionFix} from './positionFix';
-import {DEFAULT_KNN_SETTINGS} from './radio-map/estimatePosition';
-import {clearFloor} from './radio-map/floorDetection';
 import {type IndexedRadioMap, knownBssids} from './radio-map/indexRadioMap';
 import {buildingRadioMap} from './radio-map/liveRadioMap';
+import {matchScans} from './radio-map/matchScans';
 import {refreshRadioMaps} from './radio-map/radioMapStore';
 import {isRepeatedScan} from './radio-map/radioOperations';
-import {wifiPositionFix} from './radio-map/wifiPositionFix';
 import {createRecalledPlace} from './recalledPlace';
-import {cleanLiveScan} from './scans/liveScanCleanup';
-import {averageRecentScans, withNewestScan} from './scans/recentScans';
-import {savedScanCleanup} from './scans/scanCleanupSettings';
 import {isScanDue, newScanPacing, scanNeed, withNewList, withRefusal} from './scans/scanPacing';
 import {type ScanResult, scanWithFailure, type WifiReading} from './scans/wifiScan';
 import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scans/wifiScanSupport';
@@ -264,28 +259,20 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {
-    const {radioMap, knownRadios} = scanning;
     scanning.newestOsTimestamp = newestOsTimestamp(readings);
-    const cleanup = savedScanCleanup();
-    const floorOf = (scan: WifiReading[]) =>
-      clearFloor(cleanLiveScan(scan, cleanup, knownRadios), radioMap);
-    const lastTime = pacing.newListTimes.at(-1) ?? 0;
-    const isFarBack = clock.now() - lastTime > AVERAGED_MILLISECONDS;
-    scanning.recentScans = withNewestScan(isFarBack ? [] : scanning.recentScans, readings, floorOf);
-    const averaged = averageRecentScans(scanning.recentScans);
-    const keptCount = cleanLiveScan(averaged, cleanup, knownRadios).length;
-    listener.onScanCleaned(averaged, knownRadios);
-
     const now = clock.now();
     const time = new Date(now).toISOString();
-    const fix = wifiPositionFix(
-      averaged,
-      radioMap,
-      DEFAULT_KNN_SETTINGS,
+    const isFarBack = now - (pacing.newListTimes.at(-1) ?? 0) > AVERAGED_MILLISECONDS;
+    const earlierScans = isFarBack ? [] : scanning.recentScans;
+    const {recentScans, averaged, keptCount, fix} = matchScans(
+      earlierScans,
+      readings,
+      scanning,
       time,
-      cleanup,
-      knownRadios,
     );
+    scanning.recentScans = recentScans;
+    listener.onScanCleaned(averaged, scanning.knownRadios);
+
     // First, so that the fix that ends a hand-off is also the first one tracked indoors.
     gps.countWifiFix(fix);
     const isTracked = isConfidentWifiFix(fix) && !gps.isInCharge();
