@@ -20,15 +20,19 @@ export const gpsSheetPill = (gpsState: GpsState): GpsSheetPill =>
 
 export const isGpsSheetShown = (isOpen: boolean, isGpsMode: boolean) => isOpen && isGpsMode;
 
-/** Only a hand-off is news; whoever chose GPS needs no sheet about it. */
+/**
+ * Only a route's first hand-off is news: whoever waits at an exit is handed over again and again.
+ * Whoever chose GPS needs no sheet about it.
+ */
 export function gpsSheetOpenAfterModeChange(
   previousMode: PositioningMode,
   mode: PositioningMode,
   reason: GpsReason,
   wasOpen: boolean,
+  isHandoffKnown: boolean,
 ): boolean {
   if (mode === 'wifi' || reason === 'manual') return false;
-  return previousMode === 'wifi' || wasOpen;
+  return previousMode === 'wifi' ? !isHandoffKnown : wasOpen;
 }
 
 export function isBackOnWifiToastShown(

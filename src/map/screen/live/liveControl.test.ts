@@ -160,3 +160,23 @@ test('without Wi-Fi nobody is taken for being where they were for ever, however 
   simulatedPhone.isWifiOn = true;
   expect([arePlaced[0], arePlaced[9]]).toEqual([true, false]);
 });
+
+test('whoever waits at an exit reads once on each route that satellites take over, and Wi-Fi again', () => {
+  const handOver = () => {
+    map.live.handlePositioningMode('gps', 'handoff', false);
+    const {isGpsSheetOpen} = screen();
+    vi.mocked(toast.short).mockClear();
+    map.live.handlePositioningMode('wifi', 'handoff', true);
+    return [isGpsSheetOpen, vi.mocked(toast.short).mock.calls.length];
+  };
+  map.live.turnOn();
+  map.emergency.routeStraightToEvacuation('gates');
+  expect([handOver(), handOver(), handOver()]).toEqual([
+    [true, 1],
+    [false, 0],
+    [false, 0],
+  ]);
+  map.routes.endRoute();
+  map.emergency.routeStraightToEvacuation('gates');
+  expect(handOver()).toEqual([true, 1]);
+});

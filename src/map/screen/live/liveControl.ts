@@ -48,6 +48,8 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     onHeading: handleHeading,
     onPositioningMode: handlePositioningMode,
   });
+  /** The user has read on this route how satellites took over, and Wi-Fi again. */
+  let isHandoffKnown = false;
   const wifiOffWatch = createWifiOffWatch(isWifiOff => screen.setState({isWifiOff}));
   loop.store.subscribe(({liveState}) => wifiOffWatch.watch(liveState.phase === 'finding'));
 
@@ -116,15 +118,23 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   function handlePositioningMode(mode: PositioningMode, reason: GpsReason, isAnnounced: boolean) {
     const {positioningMode, isLivePositionOn, isGpsSheetOpen} = screen.getState();
     const change = [positioningMode, mode] as const;
+    const isNews = reason === 'manual' || !isHandoffKnown;
     if (
+      isNews &&
       isBackOnWifiToastShown(...change, isLivePositionOn, isHandoffAllowed(), reason, isAnnounced)
     ) {
       toast.short(BACK_ON_WIFI_TEXT);
     }
     screen.setState({
-      isGpsSheetOpen: gpsSheetOpenAfterModeChange(...change, reason, isGpsSheetOpen),
+      isGpsSheetOpen: gpsSheetOpenAfterModeChange(
+        ...change,
+        reason,
+        isGpsSheetOpen,
+        isHandoffKnown,
+      ),
       positioningMode: mode,
     });
+    if (mode === 'wifi' && reason === 'handoff') isHandoffKnown = true;
     // Whoever chose GPS is outdoors. After a hand-off the first satellite position says so, and
     // the way back inside is known by the first position there.
     if (reason === 'manual' && mode === 'gps') route.getState().setIsOutdoors(true);
@@ -172,11 +182,13 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     handlePositioningMode,
 
     /** Called when the route or a debug switch may have changed what it needs. */
-    followRoute: () =>
+    followRoute() {
       loop.change({
         isHandoffAllowed: isHandoffAllowed(),
         floorChange: route.getState().floorChange,
-      }),
+      });
+      if (!isHandoffAllowed()) isHandoffKnown = false;
+    },
 
     handleToggleLivePosition() {
       if (screen.getState().isLivePositionOn) turnOff();

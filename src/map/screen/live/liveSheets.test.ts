@@ -50,7 +50,7 @@ test.each<[PositioningMode, PositioningMode, GpsReason, boolean, boolean]>([
   ['gps', 'gps', 'handoff', false, false],
   ['gps', 'wifi', 'handoff', true, false],
 ])('from %s to %s by %s, sheet open before %s: %s', (previous, mode, reason, wasOpen, isOpen) =>
-  expect(gpsSheetOpenAfterModeChange(previous, mode, reason, wasOpen)).toBe(isOpen),
+  expect(gpsSheetOpenAfterModeChange(previous, mode, reason, wasOpen, false)).toBe(isOpen),
 );
 
 // Live position on, hand-off allowed, reason, announced.
