@@ -126,9 +126,12 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.followHandoffPermission(settings.isHandoffAllowed);
     if (settings.positioningChoice !== before.positioningChoice)
       gps.followChoice(settings.positioningChoice, settings.isOn);
-    // Many are on the stairs already when they ask for the way out, and the next scan is far off.
-    if (settings.isHandoffAllowed && !before.isHandoffAllowed && run?.lostFloor)
-      listener.onFloorLost(run.lostFloor === 'silent');
+    // Many are on the stairs already when they ask for the way out, or for one without stairs, and
+    // the next scan is far off.
+    const isWayNew =
+      (settings.isHandoffAllowed && !before.isHandoffAllowed) ||
+      (!settings.floorChange && before.floorChange);
+    if (isWayNew && run?.lostFloor) listener.onFloorLost(run.lostFloor === 'silent');
   }
 
   /** Takes up the settings and radio maps of now. */
@@ -255,7 +258,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     // Without Wi-Fi the steps of somebody outside lead along the corridors, away from the exit.
     const at = (isWifiLost && tracker.lastFixAt) || estimate?.at;
     if (estimate && at) gps.checkExit(at, estimate.floorId, isHandoffAllowed, isWifiLost);
-    gps.lookOut(isHandoffAllowed, scanning.isWifiWeak || scanning.lostFloor !== null);
+    const isForgotten = scanning.lostFloor !== null && !tracker.filter;
+    gps.lookOut(isHandoffAllowed, scanning.isWifiWeak || isForgotten);
   }
 
   function applyScan(scanning: Run, readings: WifiReading[]): void {

@@ -91,6 +91,18 @@ test.each([
   expect(map.route.getState().userLevel).toBe(2);
 });
 
+test('whoever is on a floor without a map reads no turns of floor 1 after they change the route', async () => {
+  const person = startWorld('ORV-1-CORR-006');
+  map.live.turnOn();
+  await seconds(30);
+  person.standAtPosition(map.route.getState().userPosition, 12);
+  await seconds(30);
+  map.emergency.routeStraightToEvacuation('footbridge');
+  expect(map.route.getState().instruction?.text).toBe('Take the stairs to floor 2');
+  map.emergency.handleSwitchEvacuation();
+  expect(screen().isPlaceGuessed).toBe(true);
+});
+
 test('small turns of the phone are dropped, also across north', () => {
   const shown = [358, 1, 3, 6, 8].map(degrees => {
     map.live.handleHeading(degrees);
