@@ -126,8 +126,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.followHandoffPermission(settings.isHandoffAllowed);
     if (settings.positioningChoice !== before.positioningChoice)
       gps.followChoice(settings.positioningChoice, settings.isOn);
-    // Many are on the stairs already when they ask for the way out, or for one without stairs, and
-    // the next scan is far off.
+    // Many are between floors already when they ask for the way out, or for another one, and the
+    // next scan is far off.
     const isWayNew =
       (settings.isHandoffAllowed && !before.isHandoffAllowed) ||
       (!settings.floorChange && before.floorChange);
