@@ -102,9 +102,10 @@ export const accountEndpoints = [
     z.object({email, code, password: newPassword}),
     async ({state, body}) => {
       const passwordHash = await hashPassword(body.password);
-      state.accounts.codes.spend('reset-password', body.email, body.code);
+      const isSentAgain = state.accounts.codes.spend('reset-password', body.email, body.code);
       const account = findAccountByEmail(state.accounts, body.email);
       if (!account) throw new Refusal(400, 'wrong-code');
+      if (isSentAgain) await refuseOtherPassword(account, body.password);
       // The code came by mail, so it proves the address too.
       Object.assign(account, {passwordHash, isEmailVerified: true});
       state.accounts.wrongPasswords.forget(body.email);
@@ -140,10 +141,12 @@ export const accountEndpoints = [
     'signed-in',
     z.object({code, newPassword}),
     async ({state, caller, body}) => {
+      const {account, session} = caller;
       const passwordHash = await hashPassword(body.newPassword);
-      state.accounts.codes.spend('change-password', caller.account.email, body.code);
-      caller.account.passwordHash = passwordHash;
-      endOtherSessions(state.accounts, caller.account.id, caller.session);
+      const isSentAgain = state.accounts.codes.spend('change-password', account.email, body.code);
+      if (isSentAgain) await refuseOtherPassword(account, body.newPassword);
+      account.passwordHash = passwordHash;
+      endOtherSessions(state.accounts, account.id, session);
       return ok();
     },
   ),
@@ -177,6 +180,11 @@ export const accountEndpoints = [
 ];
 
 const ACCEPTED: Answer = {status: 202, body: {}};
+
+/** A code sets one password. The same request sent again finds it set. */
+async function refuseOtherPassword({passwordHash}: AccountRecord, password: string) {
+  if (!(await isPasswordRight(password, passwordHash))) throw new Refusal(400, 'wrong-code');
+}
 
 /** What the app learns about an account. */
 export function userOf({id, displayName, email, role, passwordHash}: AccountRecord) {

@@ -93,8 +93,12 @@ test('resetting the password signs in here and out everywhere else', async () =>
   const {token} = (await registered()).body;
   await call('POST /auth/forgot', {email});
   const reset = {email, code: lastCode(), password: 'second2pass'};
+  await call('POST /auth/reset', reset);
+  // The second time, a browser that got no answer sent it again.
   const signedIn = await call('POST /auth/reset', reset);
   expect(signedIn.status).toBe(200);
+  const other = await call('POST /auth/reset', {...reset, password: 'third3pass'});
+  expect(other).toMatchObject(refusal(400, 'wrong-code'));
   const elsewhere = refusal(401, 'password-changed-elsewhere');
   expect(await call('GET /auth/me', undefined, token)).toMatchObject(elsewhere);
   expect((await call('GET /auth/me', undefined, signedIn.body.token)).status).toBe(200);
@@ -111,7 +115,12 @@ test('changing the password keeps this device signed in and no other', async () 
     refusal(400, 'wrong-code'),
   );
   expect((await call('POST /auth/check-password-code', change, here)).status).toBe(200);
-  expect((await call('POST /auth/change-password', change, here)).status).toBe(200);
+  for (const _ of ['sent', 'sent again'])
+    expect((await call('POST /auth/change-password', change, here)).status).toBe(200);
+  const other = {...change, newPassword: 'third3pass'};
+  expect(await call('POST /auth/change-password', other, here)).toMatchObject(
+    refusal(400, 'wrong-code'),
+  );
   expect((await call('GET /auth/me', undefined, here)).status).toBe(200);
   expect((await call('GET /auth/me', undefined, there)).status).toBe(401);
 });

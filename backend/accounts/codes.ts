@@ -11,9 +11,11 @@ export type Codes = {
   issue: (purpose: CodePurpose, email: string) => string | null;
   /** Refuses a code that is wrong, expired or tried too often. */
   check: (purpose: CodePurpose, email: string, code: string) => void;
-  /** As `check`, and the code is spent, except for the same request sent again. */
-  spend: (purpose: CodePurpose, email: string, code: string) => void;
+  /** As `check`, and the code is spent. True for one that was spent a moment ago. */
+  spend: (purpose: CodePurpose, email: string, code: string) => boolean;
 };
+
+type IssuedCode = {code: string; endsAt: number; nextFrom: number; isSpent: boolean};
 
 const CODE_LIFETIME = 15 * MINUTE;
 // The app offers "Resend" after 60 s, counted from its own tap. A slow first request and a quick
@@ -25,7 +27,7 @@ const MAX_WRONG_CODES = 5;
 const MAX_SENT_CODES = 6;
 
 export function createCodes(clock: Clock): Codes {
-  const issued = new Map<string, {code: string; endsAt: number; nextFrom: number}>();
+  const issued = new Map<string, IssuedCode>();
   const wrongCodes = createTryLimit(clock, MAX_WRONG_CODES);
   const sentCodes = createTryLimit(clock, MAX_SENT_CODES);
 
@@ -48,17 +50,20 @@ export function createCodes(clock: Clock): Codes {
       sentCodes.count(key);
       const code = String(randomInt(1_000_000)).padStart(6, '0');
       const now = clock.now();
-      issued.set(key, {code, endsAt: now + CODE_LIFETIME, nextFrom: now + RESEND_COOLDOWN});
+      const nextFrom = now + RESEND_COOLDOWN;
+      issued.set(key, {code, endsAt: now + CODE_LIFETIME, nextFrom, isSpent: false});
       return code;
     },
     check,
     spend: (purpose, email, code) => {
       check(purpose, email, code);
       const key = `${purpose} ${email}`;
-      const endsAt = Math.min(issued.get(key)!.endsAt, clock.now() + SENT_AGAIN_WITHIN);
-      issued.set(key, {code, endsAt, nextFrom: 0});
+      const {endsAt, isSpent} = issued.get(key)!;
+      const lastAt = Math.min(endsAt, clock.now() + SENT_AGAIN_WITHIN);
+      issued.set(key, {code, endsAt: lastAt, nextFrom: 0, isSpent: true});
       wrongCodes.forget(key);
       sentCodes.forget(key);
+      return isSpent;
     },
   };
 }
