@@ -22,7 +22,7 @@ const CODE_LIFETIME = 15 * MINUTE;
 // second one arrive closer together than that, and the second must not go unanswered.
 const RESEND_COOLDOWN = 50_000;
 /** Browsers and phones send a request again by themselves when its connection breaks. */
-const SENT_AGAIN_WITHIN = MINUTE;
+export const SENT_AGAIN_WITHIN = MINUTE;
 const MAX_WRONG_CODES = 5;
 const MAX_SENT_CODES = 6;
 

@@ -2,6 +2,7 @@ import {randomInt} from 'node:crypto';
 import {z} from 'zod';
 import {email} from '../accounts/accountEndpoints';
 import {type AccountRecord, findAccountByEmail} from '../accounts/accountState';
+import {SENT_AGAIN_WITHIN} from '../accounts/codes';
 import {MINUTE} from '../clock';
 import {endpoint, ok, Refusal} from '../endpoint';
 import type {State} from '../state';
@@ -32,7 +33,13 @@ export const inviteEndpoints = [
     ({state, caller, body}) => {
       const account = findAccountByEmail(state.accounts, body.email);
       if (account && account.role !== 'student') throw new Refusal(409, 'already-on-team');
-      if (pendingInvites(state).some(({email}) => email === body.email)) {
+      const pending = pendingInvites(state).find(({email}) => email === body.email);
+      if (pending) {
+        const isSentAgain =
+          pending.role === body.role &&
+          pending.invitedById === caller.account.id &&
+          state.clock.now() - pending.codeSentAt < SENT_AGAIN_WITHIN;
+        if (isSentAgain) return {status: 201};
         throw new Refusal(409, 'already-invited');
       }
       if (invitesOfLastHour(state) >= MAX_INVITES_AN_HOUR) throw new Refusal(429, 'too-many');

@@ -59,8 +59,13 @@ test('codes are sent again after a minute, and five times at most', async () => 
 });
 
 test('an address has one invite at a time, and a team member none', async () => {
-  await invite();
-  expect(await invite()).toMatchObject({status: 409, body: {error: 'already-invited'}});
+  // The second time, a browser that got no answer sent it again.
+  for (let i = 0; i < 2; i++) expect((await invite()).status).toBe(201);
+  expect(backend.state.mailbox.mails).toHaveLength(1);
+  const refused = {status: 409, body: {error: 'already-invited'}};
+  expect(await invite(student, 'dispatcher')).toMatchObject(refused);
+  backend.state.clock.skip(MINUTE);
+  expect(await invite()).toMatchObject(refused);
   expect(await invite('admin@brookvane.test')).toMatchObject({
     status: 409,
     body: {error: 'already-on-team'},

@@ -10,6 +10,7 @@ export type Invite = {
   id: string;
   email: string;
   role: (typeof INVITED_ROLES)[number];
+  invitedById: string;
   invitedByName: string;
   /** Milliseconds, as all times here. */
   expiresAt: number;
@@ -50,6 +51,7 @@ export function addInvite(
   const invite: Invite = {
     ...fields,
     id: randomUUID(),
+    invitedById: actor.id,
     invitedByName: actor.displayName,
     expiresAt: now + INVITE_LIFETIME,
     codeSentAt: now,
