@@ -57,8 +57,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: SURFACE,
   },
-  header: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  link: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44},
+  header: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12},
+  link: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44},
   floor: {
     fontFamily: FONT_FAMILY,
     fontSize: FONT_SIZE_BODY,
