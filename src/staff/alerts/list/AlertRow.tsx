@@ -1,6 +1,6 @@
 import {ChevronRight} from 'lucide-react-native';
 import {memo} from 'react';
-import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import type {Urgency} from '../../../emergency/alerts/urgencies';
 import {RED, TEXT_PRIMARY} from '../../../ui/colorTokens';
 import {
@@ -37,13 +37,10 @@ export const AlertRow = memo(function AlertRow({
   isUnanswered = false,
   onOpen,
 }: Props) {
-  const {fontScale} = useWindowDimensions();
   return (
     <CardButton onPress={() => onOpen(floorId, alertId)}>
       <UrgencyBadge urgency={urgency} />
-      <Text numberOfLines={fontScale > LARGEST_BADGE_SCALE ? undefined : 1} style={styles.title}>
-        {title}
-      </Text>
+      <Text style={styles.title}>{title}</Text>
       {isUnanswered && (
         <View
           accessible
