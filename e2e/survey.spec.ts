@@ -3,7 +3,7 @@ import {SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
 import type {PhoneControls} from '../simulation/browser';
 import {distanceInMetres, type Position} from '../src/building/geometry';
 import {expect, REDUCED_MOTION, test} from './fixtures';
-import {button} from './mapHands';
+import {button, pan} from './mapHands';
 import {logIn, tab, untilTouchesCount} from './screens';
 import {allowLivePosition, hurryTime} from './walkingPhone';
 
@@ -23,13 +23,15 @@ test('a surveyed and published floor places the next phone', async ({
   await signIn('responder');
   await openSurvey(page);
   await page.getByRole('tab', {name: 'Survey'}).click();
+  await pan(page, 0, 100);
   await page.getByRole('switch', {name: 'Add points'}).click();
   await button(page, 'Got it').click();
   await untilTouchesCount(page);
+  // The map takes touches beside the bar at its lower end too.
   for (const [x, y] of [
+    [60, 840],
     [200, 420],
-    [240, 520],
-    [160, 560],
+    [350, 840],
   ])
     await page.touchscreen.tap(x, y);
   await button(page, 'Add 3 points').click();

@@ -32,6 +32,7 @@ export const BottomCapsule = ({hint, doneCount, detail, bottom, openLabel, onOpe
     key={hint === null ? 'progress' : 'hint'}
     entering={FadeIn}
     exiting={FadeOut}
+    pointerEvents="box-none"
     style={[look.place, {bottom}]}
   >
     {hint !== null ? (
@@ -59,7 +60,6 @@ const look = StyleSheet.create({
     left: 12,
     right: 12,
     alignItems: 'center',
-    pointerEvents: 'box-none',
   },
   capsule: {
     flexDirection: 'row',

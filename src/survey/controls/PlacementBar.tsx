@@ -27,7 +27,7 @@ type Props = {
 
 /** Adds or discards the points that were placed so far. */
 export const PlacementBar = ({newPointCount, bottom, onAdd, onDiscard}: Props) => (
-  <Animated.View style={[look.bar, {bottom}]}>
+  <Animated.View pointerEvents="box-none" style={[look.bar, {bottom}]}>
     <PillExit>{newPointCount > 0 && <AddPill count={newPointCount} onAdd={onAdd} />}</PillExit>
     {newPointCount > 0 && (
       <Animated.View
@@ -94,7 +94,6 @@ const look = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
     gap: 8,
-    pointerEvents: 'box-none',
   },
   pill: {
     height: CAPSULE_HEIGHT,
