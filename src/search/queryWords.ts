@@ -10,7 +10,7 @@ export const VAGUE_WORDS: readonly string[] = 'room area floor of and show'.spli
 const OTHER_WORDS = {
   cr: 'wc',
   male: 'males men mens boy boys gents lalaki',
-  female: 'women womens woman ladies girls',
+  female: 'women womens woman ladies girls girl',
   faculty: 'prof profs professor professors teacher teachers',
   security: 'guard guards',
   counsel: 'counselor counsellor counselling',

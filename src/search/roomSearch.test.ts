@@ -25,6 +25,8 @@ test.each<[string, Record<string, string>]>([
       'room: 1804': 'Computer Lab 4',
       'Where is room 1804?': 'Computer Lab 4',
       '1804 lab': 'Computer Lab 4',
+      'computer lab 1803': 'Computer Lab 2',
+      '2001 guidance': 'Guidance and Counsel Office',
       rm1804: 'Computer Lab 4',
       'how do i get to 1708': 'Room 1708',
     },
@@ -52,6 +54,11 @@ test.each<[string, Record<string, string>]>([
       '18th floor cr': '18F Female Washroom 1 +3',
       'fire exit 18': '18F Fire Exit Stairs 1 +27',
       'comp lab 3': 'Computer Lab 3',
+      'fire exit 2 floor 18': '18F Fire Exit Stairs 2',
+      'fire exit 2 floor 1': '1F Fire Exit Stairs 2',
+      'lifts 3 1': '1F Lifts 3',
+      'girl cr 2': '2F Female Washroom 1',
+      'cr 2 floor 2': '2F Female Washroom 1 +1',
     },
   ],
   [
@@ -83,6 +90,12 @@ test.each<[string, Record<string, string>]>([
 ])('%s', (_, rooms) => {
   const queries = Object.keys(rooms);
   expect(Object.fromEntries(queries.map(query => [query, found(query)]))).toEqual(rooms);
+});
+
+test('a room number typed letter by letter finds something all the way', () => {
+  const typed = 'rm 1804';
+  for (let length = 1; length <= typed.length; length++)
+    expect(found(typed.slice(0, length))).not.toBe('nothing');
 });
 
 test('results are listed by floor, in the order of the best ones', () => {

@@ -36,6 +36,9 @@ const FUZZY_SETTINGS = {
 /** One slip in six letters: "thank" is no "think". */
 const WORD_SETTINGS = {threshold: 0.17, ignoreLocation: true};
 
+/** Floors and the numbers in names have fewer digits. */
+const ROOM_NUMBER = /\d{3}/;
+
 /** The matcher compares so many letters at a time. */
 const MATCHED_LETTERS = 32;
 
@@ -44,7 +47,7 @@ export const MAX_QUERY_LENGTH = 100;
 
 /** The rooms that a student may mean, best first. */
 export function searchRooms(query: string): SearchResult[] {
-  const wanted = withoutFillerWords(query.trim().toLowerCase());
+  const wanted = withoutFillerWords(query.trim().toLowerCase()).replace(/^rm(?!\p{L})/u, 'room');
   if (wanted === '' || wanted.length > MAX_QUERY_LENGTH) return [];
   return entriesFor(wanted).map(({room}) => resultForRoom(room));
 }
@@ -54,8 +57,10 @@ function entriesFor(wanted: string): Entry[] {
   const digits = roomNumberIn(wanted);
   if (digits !== null) return entriesNumbered(digits);
   const inRoomWords = withRoomWords(wanted);
-  // In other words than the rooms' own, a query is like a room by chance: "iot" is near "iOS".
-  const alike = inRoomWords === wanted ? entriesLike(wanted) : [];
+  // Other words than the rooms' own are like a room by chance, and so are room numbers: "iot" is
+  // near "iOS", and 1803 near 1801.
+  const isNamed = inRoomWords === wanted && !ROOM_NUMBER.test(wanted);
+  const alike = isNamed ? entriesLike(wanted) : [];
   return alike.length > 0 ? alike : entriesWithWords(inRoomWords);
 }
 
@@ -104,23 +109,38 @@ function entriesLike(query: string): Entry[] {
 /** "1804 lab", "where do I find the mac lab": the rooms that fit every word that fits any room. */
 function entriesWithWords(query: string): Entry[] {
   const words = wordsIn(query);
-  const numbers = words.filter(isNumber);
-  const roomNumber = numbers.filter(digits => digits.length > 2).at(-1);
-  if (roomNumber) return entriesNumbered(roomNumber);
-
   const fitting = words
     .filter(word => !isNumber(word) && !VAGUE_WORDS.includes(word))
     .map(entriesWithWord)
     .filter(entries => entries.length > 0);
+  const fitsWords = (entry: Entry) => fitting.every(entries => entries.includes(entry));
+
+  const numbers = words.filter(isNumber);
+  const roomNumber = numbers.filter(digits => ROOM_NUMBER.test(digits)).at(-1);
+  if (roomNumber) return preferring(entriesNumbered(roomNumber), fitsWords);
   if (fitting.length === 0) return [];
-  let found = directory().entries.filter(entry =>
-    fitting.every(entries => entries.includes(entry)),
+
+  const found = directory().entries.filter(fitsWords);
+  const floor = floorAmong(numbers, query, found);
+  if (!floor) return found.filter(({words}) => numbers.every(number => words.includes(number)));
+  const inName = numbers.filter((_, index) => index !== numbers.indexOf(floor));
+  return preferring(
+    found.filter(({room}) => room.level === Number(floor)),
+    ({words}) => inName.every(number => words.includes(number)),
   );
-  for (const number of numbers) {
-    const onFloor = found.filter(({room}) => room.level === Number(number));
-    found = onFloor.length > 0 ? onFloor : found.filter(({words}) => words.includes(number));
-  }
-  return found;
+}
+
+/** The entries that fit, or all of them where none does. */
+function preferring(entries: Entry[], fits: (entry: Entry) => boolean): Entry[] {
+  const fitting = entries.filter(fits);
+  return fitting.length > 0 ? fitting : entries;
+}
+
+/** In "fire exit 2 floor 18", 2 belongs to the name. Unsaid, the floor is the highest number. */
+function floorAmong(numbers: string[], query: string, found: Entry[]): string | undefined {
+  const said = /floor (\d+)/.exec(query) ?? /(\d+)(?:f|st|nd|rd|th)\b/.exec(query);
+  const possible = said ? [said[1]] : [...numbers].sort((a, b) => Number(b) - Number(a));
+  return possible.find(number => found.some(({room}) => room.level === Number(number)));
 }
 
 function entriesWithWord(word: string): Entry[] {
