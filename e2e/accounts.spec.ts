@@ -53,6 +53,11 @@ test('a forgotten password is replaced with a code', async ({page, backend, pict
   await page.keyboard.press('Backspace');
   await expect(page.getByLabel('Code digit 2')).toBeFocused();
   expect(await codeInBoxes(page)).toBe('12');
+  // Whoever comes back to a wrong digit types the right one over it.
+  await page.getByLabel('Code digit 1').tap();
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('1');
+  await page.keyboard.type('3');
+  expect(await codeInBoxes(page)).toBe('32');
   await pasteCode(page, backend.lastCode('student@brookvane.test'));
   await page.getByRole('button', {name: 'Continue'}).click();
   await page.getByPlaceholder('New Password').fill('stairwell7');

@@ -47,6 +47,8 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
           onChangeText={text => handleChange(index, text)}
           onKeyPress={event => handleKey(index, event)}
           editable={!isDisabled}
+          // Whoever comes back to a wrong digit types over it.
+          selectTextOnFocus
           keyboardType="number-pad"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"

@@ -5,6 +5,8 @@ import {enterCodeDigits} from './codeEntry';
 test.each<[string, string, number, string, string, number | null]>([
   ['a digit moves on to the next box', '......', 0, '7', '7.....', 1],
   ['the last box keeps the focus', '12345.', 5, '6', '123456', 5],
+  ['a new digit behind that of the last box replaces it', '123457', 5, '76', '123456', 5],
+  ['and so it does in front of it', '123457', 5, '67', '123456', 5],
   ['a whole code fills all boxes from any box', '......', 3, '123456', '123456', 5],
   ['digits beyond a whole code are dropped', '9.....', 0, '12345678', '123456', 5],
   ['a code pasted behind an old digit replaces it', '198023', 0, '1980237', '980237', 5],

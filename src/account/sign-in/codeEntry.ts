@@ -20,7 +20,11 @@ export function enterCodeDigits(
   text: string,
   cursor = 1,
 ): CodeEntry {
-  const digits = withoutOldDigit(text.replace(/[^0-9]/g, ''), code[index], cursor);
+  const entered = text.replace(/[^0-9]/g, '');
+  // A second digit is meant for the next box, which the last one lacks.
+  const isTooLong =
+    entered.length > CODE_LENGTH || (index === CODE_LENGTH - 1 && entered.length === 2);
+  const digits = isTooLong ? withoutOldDigit(entered, code[index], cursor) : entered;
   const next = [...code];
   if (text === '') {
     next[index] = '';
@@ -35,9 +39,9 @@ export function enterCodeDigits(
   return {code: next, focusIndex: Math.min(start + written.length, CODE_LENGTH - 1)};
 }
 
-/** A code that was pasted beside a box's old digit takes its place as well. */
+/** What was pasted or typed beside a box's old digit takes its place as well. */
 function withoutOldDigit(digits: string, oldDigit: string, cursor: number): string {
-  if (oldDigit === '' || digits.length <= CODE_LENGTH) return digits;
+  if (oldDigit === '') return digits;
   const isInFront = digits.startsWith(oldDigit);
   const isBehind = digits.endsWith(oldDigit);
   if (isInFront && !(isBehind && cursor === 0)) return digits.slice(1);
