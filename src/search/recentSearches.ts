@@ -1,6 +1,7 @@
 import {z} from 'zod';
 import {readStoredRecord, writeStoredRecord} from '../base/storedRecord';
 import {storage} from '../base/stores';
+import {ROOM_POIS} from '../building/roomDirectory';
 import type {SearchResult} from './roomSearch';
 
 const KEY = 'search.recentRooms';
@@ -11,9 +12,11 @@ const recentSearchSchema = z.object({roomName: z.string(), label: z.string(), le
 /** A room that was picked, by the name that the map knows. */
 export type RecentSearch = z.infer<typeof recentSearchSchema>;
 
-/** Newest first. */
+/** Newest first, without rooms that an update renamed: the map knows them no more. */
 export const getRecentSearches = (): RecentSearch[] =>
-  readStoredRecord(KEY, z.array(recentSearchSchema)) ?? [];
+  (readStoredRecord(KEY, z.array(recentSearchSchema)) ?? []).filter(({roomName, level}) =>
+    ROOM_POIS.some(room => room.name === roomName && room.level === level),
+  );
 
 export function addRecentSearch({room, label}: SearchResult): void {
   const picked: RecentSearch = {roomName: room.name, label, level: room.level};

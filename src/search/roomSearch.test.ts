@@ -123,6 +123,13 @@ test('the five latest rooms are remembered, each once', () => {
   expect(getRecentSearches().map(({label}) => label)).toEqual(order);
 });
 
+test('a room that an update renamed is remembered no more', () => {
+  const renamed = {...ROOM_POIS[0], name: 'Old name'};
+  const [lab] = searchRooms('1804');
+  for (const result of [lab, resultForRoom(renamed)]) addRecentSearch(result);
+  expect(getRecentSearches().map(({label}) => label)).toEqual([lab.label]);
+});
+
 test('a stored list of another shape counts as none, and a full phone stops no pick', () => {
   storage.set('search.recentRooms', '[{"roomName": 5}]');
   expect(getRecentSearches()).toEqual([]);
