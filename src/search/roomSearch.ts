@@ -39,6 +39,13 @@ const WORD_SETTINGS = {threshold: 0.17, ignoreLocation: true};
 /** Floors and the numbers in names have fewer digits. */
 const ROOM_NUMBER = /\d{3}/;
 
+/** The surest first: in "2nd exit on the 18th floor" and "exit 18th floor 2", 18 is the floor. */
+const SAID_FLOORS = [
+  /(\d+)(?:st|nd|rd|th) floor/,
+  /\b(?:floor|level) (\d+)/,
+  /(\d+)(?:\/?f|st|nd|rd|th| floor)\b/,
+];
+
 /** The matcher compares so many letters at a time. */
 const MATCHED_LETTERS = 32;
 
@@ -138,7 +145,7 @@ function preferring(entries: Entry[], fits: (entry: Entry) => boolean): Entry[] 
 
 /** In "fire exit 2 floor 18", 2 belongs to the name. Unsaid, the floor is the highest number. */
 function floorAmong(numbers: string[], query: string, found: Entry[]): string | undefined {
-  const said = /floor (\d+)/.exec(query) ?? /(\d+)(?:f|st|nd|rd|th)\b/.exec(query);
+  const said = SAID_FLOORS.map(wording => wording.exec(query)).find(match => match !== null);
   const possible = said ? [said[1]] : [...numbers].sort((a, b) => Number(b) - Number(a));
   return possible.find(number => found.some(({room}) => room.level === Number(number)));
 }
