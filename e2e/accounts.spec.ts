@@ -58,6 +58,10 @@ test('a forgotten password is replaced with a code', async ({page, backend, pict
   await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('1');
   await page.keyboard.type('3');
   expect(await codeInBoxes(page)).toBe('32');
+  // The next digit is right already, and typing it again moves on as well.
+  await page.keyboard.type('2');
+  await expect(page.getByLabel('Code digit 3')).toBeFocused();
+  expect(await codeInBoxes(page)).toBe('32');
   await pasteCode(page, backend.lastCode('student@brookvane.test'));
   await page.getByRole('button', {name: 'Continue'}).click();
   await page.getByPlaceholder('New Password').fill('stairwell7');

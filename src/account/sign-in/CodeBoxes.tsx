@@ -26,11 +26,17 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
   };
 
   const handleKey = (index: number, event: TextInputKeyPressEvent) => {
-    const boxBefore = boxes.current[index - 1];
-    if (event.nativeEvent.key !== 'Backspace' || code[index] !== '' || !boxBefore) return;
-    // A browser would go on to delete the digit of the box that has just got the focus.
+    const {key} = event.nativeEvent;
+    const digit = code[index];
+    // A digit typed over itself is no change of text. Phones may also tell of a key after the change
+    // that it made, when the focus has moved on.
+    const isTypedAgain = key === digit && boxes.current[index]?.isFocused();
+    const step = isTypedAgain ? 1 : key === 'Backspace' && digit === '' ? -1 : 0;
+    const nextBox = boxes.current[index + step];
+    if (step === 0 || !nextBox) return;
+    // A browser would go on to use the key in the box that has just got the focus.
     event.preventDefault();
-    boxBefore.focus();
+    nextBox.focus();
   };
 
   return (
@@ -49,6 +55,8 @@ export function CodeBoxes({code, onChange, isDisabled = false, look = 'account'}
           editable={!isDisabled}
           // Whoever comes back to a wrong digit types over it.
           selectTextOnFocus
+          // Tapping the box that has the focus already puts Android's cursor beside the digit.
+          onPress={() => boxes.current[index]?.setSelection(0, 1)}
           keyboardType="number-pad"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
