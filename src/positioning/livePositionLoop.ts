@@ -126,12 +126,15 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.followHandoffPermission(settings.isHandoffAllowed);
     if (settings.positioningChoice !== before.positioningChoice)
       gps.followChoice(settings.positioningChoice, settings.isOn);
-    // Many are between floors already when they ask for the way out, or for another one, and the
-    // next scan is far off.
-    const isWayNew =
-      (settings.isHandoffAllowed && !before.isHandoffAllowed) ||
-      (!settings.floorChange && before.floorChange);
-    if (isWayNew && run?.lostFloor) listener.onFloorLost(run.lostFloor === 'silent');
+    if (settings.isHandoffAllowed && !before.isHandoffAllowed) repeatFloorLost();
+  }
+
+  /**
+   * Many are between floors already when they ask for the way out, or for another one, and the next
+   * scan is far off.
+   */
+  function repeatFloorLost(): void {
+    if (run?.lostFloor) listener.onFloorLost(run.lostFloor === 'silent');
   }
 
   /** Takes up the settings and radio maps of now. */
@@ -348,7 +351,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (fix) listener.onFix(fix);
   }
 
-  return {store, deadZone, change, restart, forgetPlace};
+  return {store, deadZone, change, restart, forgetPlace, repeatFloorLost};
 }
 
 const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;

@@ -34,7 +34,7 @@ export function createMapRules(surroundings: MapSurroundings) {
     routes.handleRouteChanged(before, now);
     camera.handleRouteChanged(before, now);
     dot.follow();
-    live.followRoute();
+    live.handleRouteChanged(before, now);
   });
 
   return {

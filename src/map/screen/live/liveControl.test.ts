@@ -103,6 +103,17 @@ test('whoever is on a floor without a map reads no turns of floor 1 after they c
   expect(screen().isPlaceGuessed).toBe(true);
 });
 
+test('whoever takes the stairs although their route takes the lift is found where they leave them', async () => {
+  const person = startWorld('ORV-17-STAIR-4');
+  map.live.turnOn();
+  await seconds(30);
+  map.rooms.showSearchedRoom('1F Common Entrance 2', 1);
+  map.routes.handlePreviewRoute();
+  map.routes.handleStartRoute();
+  await seconds(person.walkTo('1F Common Entrance 2', 'stairs') / 1000 + 30);
+  expect(map.route.getState().userLevel).toBe(1);
+});
+
 test('small turns of the phone are dropped, also across north', () => {
   const shown = [358, 1, 3, 6, 8].map(degrees => {
     map.live.handleHeading(degrees);

@@ -140,6 +140,15 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     if (reason === 'manual' && mode === 'gps') route.getState().setIsOutdoors(true);
   }
 
+  /** Called when the route or a debug switch may have changed what live position needs. */
+  function followRoute() {
+    loop.change({
+      isHandoffAllowed: isHandoffAllowed(),
+      floorChange: route.getState().floorChange,
+    });
+    if (!isHandoffAllowed()) isHandoffKnown = false;
+  }
+
   const isHandoffAllowed = () =>
     isGpsHandoffAllowed(isEmergencyRouting(route.getState()), screen.getState().isGpsHandoffTested);
 
@@ -181,13 +190,12 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     handleHeading,
     handlePositioningMode,
 
-    /** Called when the route or a debug switch may have changed what it needs. */
-    followRoute() {
-      loop.change({
-        isHandoffAllowed: isHandoffAllowed(),
-        floorChange: route.getState().floorChange,
-      });
-      if (!isHandoffAllowed()) isHandoffKnown = false;
+    followRoute,
+    handleRouteChanged(before: RouteState, now: RouteState) {
+      followRoute();
+      // Whoever walks away from stairs or a lift still has the same way.
+      const isWayNew = before.userPosition === now.userPosition;
+      if (isWayNew && before.floorChange && !now.floorChange) loop.repeatFloorLost();
     },
 
     handleToggleLivePosition() {
