@@ -91,7 +91,7 @@ test.each([
   expect(map.route.getState().userLevel).toBe(2);
 });
 
-test('whoever is on a floor without a map reads no turns of floor 1 after they change the route', async () => {
+test('whoever is on a floor without a map reads no turns of floor 1 whatever they tap', async () => {
   const person = startWorld('ORV-1-CORR-006');
   map.live.turnOn();
   await seconds(30);
@@ -100,6 +100,9 @@ test('whoever is on a floor without a map reads no turns of floor 1 after they c
   map.emergency.routeStraightToEvacuation('footbridge');
   expect(map.route.getState().instruction?.text).toBe('Take the stairs to floor 2');
   map.emergency.handleSwitchEvacuation();
+  expect(screen().isPlaceGuessed).toBe(true);
+  map.live.turnOff();
+  map.live.turnOn();
   expect(screen().isPlaceGuessed).toBe(true);
 });
 

@@ -64,6 +64,8 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
 
   /** They may have taken a lift since, so it isn't saved again, and the first fix finds them anew. */
   function handleRecall(recalled: PositionFix) {
+    // Wi-Fi has shown on this way that they are there no more.
+    if (screen.getState().isPlaceGuessed) return;
     const {placeUser, findUser} = route.getState();
     showUser(recalled, screen.getState().isUserPlaced ? placeUser : findUser);
   }
