@@ -16,7 +16,7 @@ import {
   routeFromFloorChange,
 } from './floorChange';
 import {closestPointForUser, routeAhead, type UserPlace} from './following';
-import {ASSEMBLY_AREA, type EvacuationKind, isOutdoorNodeId} from './outdoorPaths';
+import {ASSEMBLY_AREA, type EvacuationKind} from './outdoorPaths';
 import {findNearestRoute, findRoute, type Route} from './routes';
 import {type GraphNode, nodeLevel, routingGraph} from './routingGraph';
 
@@ -167,10 +167,9 @@ function sideFromHere(user: Follower): EvacuationKind | null {
   const {position, level, isOutdoors, heldRoute, evacuationKind, chosenKind} = user;
   if (!chosenKind) return null;
   if (isOutdoors) {
-    // The walkways lie side by side, and satellites are some metres off.
-    const isOnChosen = evacuationKind === chosenKind && isOutdoorNodeId(heldRoute.nodeIds[0]);
-    const nearest = nearestEvacuationGraph(null, position, level, true);
-    return isOnChosen || !nearest ? chosenKind : nearest.kind;
+    // The walkways lie too close together for satellites alone to overrule the choice.
+    if (evacuationKind === chosenKind) return chosenKind;
+    return nearestEvacuationGraph(null, position, level, true)?.kind ?? chosenKind;
   }
   // Whoever was led down and went on past the footbridge isn't sent up again.
   const isLedUp = nextFloorChange(heldRoute)?.fromLevel === GROUND_LEVEL;

@@ -74,17 +74,23 @@ test('whoever starts on the ground floor, or chooses the footbridge there, is le
   }
 });
 
-test('outdoors the walkway counts that people are on, until they choose another', () => {
-  const {state} = evacuateFrom('ORV-1-CORR-006', 'footbridge');
+test('outdoors people stay on their side, though the walkways lie close together', () => {
+  const {state, walkTo} = evacuateFrom('ORV-18-CORR-006', 'footbridge');
   const {graph} = evacuationGraphs.find(({kind}) => kind === 'gates')!;
-  const walk = (i: number) =>
+  const sideAt = (i: number) => {
     state().placeUser(graph.getNode(`OUT-GATES-STAIRS-1-2-${i}`)!.data.at, 1);
+    return state().evacuationKind;
+  };
+  walkTo('ORV-2-CORR-020');
   state().setIsOutdoors(true);
-  walk(1);
-  expect(state().evacuationKind).toBe('gates');
+  expect(sideAt(1)).toBe('footbridge');
+
+  state().setIsOutdoors(false);
+  walkTo('ORV-1-CORR-026');
+  state().setIsOutdoors(true);
+  expect(sideAt(1)).toBe('gates');
   state().switchEvacuation('footbridge');
-  walk(2);
-  expect(state().evacuationKind).toBe('footbridge');
+  expect(sideAt(2)).toBe('footbridge');
 });
 
 test.each([
