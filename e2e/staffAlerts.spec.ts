@@ -66,6 +66,8 @@ test('a student calls for help, and responders get there', async ({
 });
 
 test('the student says that they are safe', async ({page: student, browser, signIn, backend}) => {
+  // A phone that has no position guesses this floor, whose team would look there in vain.
+  backend.state.alerts.floorTeams.set('ORV-1', ['sample-responder']);
   await signIn('student', student);
   await allowAlerts(student);
   await student.reload();
@@ -95,7 +97,7 @@ test('the student says that they are safe', async ({page: student, browser, sign
   const colleague = await openConsole(browser, signIn, 'dispatcher');
   await colleague.getByText('Position not known').click(SOON);
   await button(colleague, 'Assign').click();
-  await expect(colleague.getByRole('dialog')).toBeVisible();
+  await expect(colleague.getByRole('checkbox', {name: /Tomas Reyes/})).not.toBeChecked();
 
   backend.fault({method: 'POST', path: '/admin/alerts/*', status: 503, times: 1});
   await closeAnyway.click();

@@ -4,6 +4,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useStore} from 'zustand';
 import {useAuth} from '../../../account/AuthProvider';
+import {knownFloorId} from '../../../emergency/alerts/knownPlace';
 import type {AdminStackParams} from '../../../routes';
 import {WHITE} from '../../../ui/colorTokens';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
@@ -43,7 +44,7 @@ function KnownAlert({navigation, route, alertId}: Props & {alertId: string}) {
   const row = getAlertRow(data, alertId);
   // A message may not know the floor.
   const floorId = row ? row.alert.floorId : route.params.floorId;
-  const picker = useAlertTeamPicker(alertId, floorId);
+  const picker = useAlertTeamPicker(alertId, row && knownFloorId(row.alert));
   const progress = data.progress.get(alertId);
   const team = teamForAlert(data, alertId);
   const checkIn = alertIndex(data).checkIns.get(alertId);

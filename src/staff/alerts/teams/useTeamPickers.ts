@@ -32,7 +32,7 @@ export type AlertTeamPicker = TeamPicker & {
   open: () => void;
 };
 
-/** Picks who is sent to an alert. `floorId` is the alert's level; null outside the building. */
+/** Picks who is sent to an alert. `floorId` is the alert's level; null where it isn't known. */
 export function useAlertTeamPicker(alertId: string, floorId: string | null): AlertTeamPicker {
   const [picker] = useState(() => createTeamPicker(saveAlertTeam));
   const {teamOf, openedIds, pickedIds, isSaving, errorText} = useStore(picker.store);
