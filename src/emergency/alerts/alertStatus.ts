@@ -4,6 +4,7 @@ import {apiRequest} from '../../base/apiRequest';
 import {currentAccountId} from '../../base/session';
 import {toast} from '../../platform/system/toast';
 import {endEmergency} from '../emergencyRoute';
+import {isAnsweringWhetherSafe} from '../safetyAskers';
 import {
   type AlertEvent,
   type AlertEventKind,
@@ -63,12 +64,13 @@ export async function checkAlertStatus(): Promise<AlertStatusResponse | null> {
 
 /**
  * Asks, and ends the emergency when responders have closed the alert that it is about. A way out that
- * vanishes needs a word, so in the background the end waits for the first check after it.
+ * vanishes needs a word, so in the background the end waits for the first check after it. So it does
+ * while somebody says that they still need help: that raises a new alert, and they are led on.
  */
 export async function fetchAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
   const answer = await requestAlertStatus(alertId);
   const isOver = answer?.status === 'closed' && lastAlertId() === alertId;
-  if (isOver && AppState.currentState !== 'background') {
+  if (isOver && AppState.currentState !== 'background' && !isAnsweringWhetherSafe()) {
     clearLastAlertId();
     endEmergency();
     toast.long(CLOSED_TEXT);

@@ -99,10 +99,11 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
   return 'told';
 }
 
-/** Whether nobody would hear of an answer about this alert: it got lost, was refused or withdrawn. */
+/** Whether nobody would hear of an answer about this alert: it got lost, or has ended. */
 function isOver(alertId: string): boolean {
   const events = eventsForAlert(alertEvents(), alertId);
-  if (isTakenBack(alertId) || events.some(({kind}) => kind === 'safe')) return true;
+  if (isTakenBack(alertId)) return true;
+  if (events.some(({kind}) => kind === 'safe' || kind === 'closed')) return true;
   return events.length > 0 && canAlertAgain(events, alertWait(alertId));
 }
 

@@ -3,6 +3,7 @@ import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
 import {buildAlert, lastAlertId, raiseAlert} from '../alerts/alertQueue';
+import {isEmergencyRouteRunning, isInEmergencyMode, saveEmergencyRoute} from '../emergencyRoute';
 import {isAlertScreenOpen} from '../hold/alertScreens';
 import {useSafetyQuestion} from '../useSafetyQuestion';
 import {useSafetyAnswer} from './useSafetyAnswer';
@@ -75,17 +76,24 @@ test('whoever still needs help reads what became of it, whatever happens meanwhi
   expect(result.current.responders).toMatchObject({isOpen: true, step: 'question'});
 });
 
-test('responders who close the alert meanwhile get a new one', async () => {
+test('responders who close the alert meanwhile get a new one, and the way out goes on', async () => {
+  saveEmergencyRoute({roomName: '17F Fire Exit Stairs 1', level: 17});
+  const closedId = lastAlertId();
   const {result} = renderHook(useQuestions, {initialProps: {isAtEnd: false}});
   await pass(1);
   act(() => result.current.responders.needHelp());
   closedAt = SECOND;
   await pass(15);
-  expect(lastAlertId()).toBeUndefined();
   expect([result.current.responders.isOpen, isAlertScreenOpen()]).toEqual([true, true]);
   await act(() => result.current.responders.report('red'));
   expect(result.current.responders.step).toBe('told');
-  expect(lastAlertId()).toBeDefined();
+  expect([undefined, closedId]).not.toContain(lastAlertId());
+  expect(isEmergencyRouteRunning()).toBe(true);
+
+  // The new one is closed too.
+  await pass(15);
   act(() => result.current.responders.close());
-  expect(isAlertScreenOpen()).toBe(false);
+  expect([isAlertScreenOpen(), isInEmergencyMode()]).toEqual([false, true]);
+  await pass(15);
+  expect(isInEmergencyMode()).toBe(false);
 });
