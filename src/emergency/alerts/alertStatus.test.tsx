@@ -10,7 +10,7 @@ import {alertEvents, eventsForAlert} from './alertHistory';
 import {buildAlert, clearLastAlertId, lastAlertId, raiseAlert} from './alertQueue';
 import {checkAlertStatus, newStatusEvents, refreshAlertTimeline} from './alertStatus';
 import {alertStatus} from './alertTexts';
-import {reportSafe, sendWhatWaits} from './checkIns';
+import {reportSafe, reportStillNeedsHelp, sendWhatWaits} from './checkIns';
 import {useEmergencyState} from './emergencyStorage';
 import {keepSending} from './keepSending';
 
@@ -191,6 +191,27 @@ test('a question is offered within 15 s, until it is put aside or answered', asy
   ask('2026-03-07T10:05:00.000Z', '2026-03-07T10:06:00.000Z');
   await pass(15);
   expect(result.current.isAsked).toBe(false);
+});
+
+test('a question that was answered is not offered again by an earlier check', async () => {
+  const waiting = {...OPEN, checkIn: {askedAt: ASKED_AT, answeredAt: null}};
+  const answered = {...OPEN, checkIn: {askedAt: ASKED_AT, answeredAt: ASKED_AT}};
+  answer = waiting;
+  await checkAlertStatus();
+  answer = answered;
+  await reportStillNeedsHelp('red');
+  expect(await checkAlertStatus()).toMatchObject(answered);
+
+  await pass(15);
+  let letGo = (_: object) => {};
+  answer = new Promise<object>(resolve => {
+    letGo = resolve;
+  });
+  const onItsWay = checkAlertStatus();
+  answer = answered;
+  await reportStillNeedsHelp('red');
+  letGo(waiting);
+  expect(await onItsWay).toBeNull();
 });
 
 test('a question that another screen hears of is offered at once', async () => {

@@ -82,6 +82,12 @@ let requestCount = 0;
 /** By alert, the number of the newest request that was answered. */
 const newestAnswered = new Map<string, number>();
 
+/** For when the student has answered: an earlier check would still say that they have to. */
+export function dropEarlierChecks(alertId: string): void {
+  latestCheck = null;
+  newestAnswered.set(alertId, ++requestCount);
+}
+
 /** Brings the history up to date; null when there is no clear answer, or a newer one came first. */
 export async function requestAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
   const accountId = currentAccountId();

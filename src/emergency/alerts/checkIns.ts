@@ -18,6 +18,7 @@ import {
   sendQueuedAlerts,
   updateQueuedUrgency,
 } from './alertQueue';
+import {dropEarlierChecks} from './alertStatus';
 import {canAlertAgain} from './alertTexts';
 import {isRefusal, isSuccess, leavesArrivalOpen, postToBackend} from './emergencyRequest';
 import {emergencyStorage} from './emergencyStorage';
@@ -215,6 +216,7 @@ async function postAnswer({alertId, urgency, evacuation}: PendingAnswer): Promis
   const help = {installId: installId(), urgency};
   const status = await postToBackend(`/alerts/${alertId}/still-needs-help`, help);
   if (leavesArrivalOpen(status)) helpGivenUpAt.set(alertId, Date.now());
+  if (isSuccess(status)) dropEarlierChecks(alertId);
   return status;
 }
 
