@@ -115,6 +115,13 @@ test("who still needs help reads that responders know, and to call as they don't
   await expect(page.getByText("Your position isn't known.")).toBeVisible();
   await expect(page.getByText('Stay where you are')).toHaveCount(0);
   await picture('emergency-mode-without-place');
+
+  await expect(button(page, 'Alert responders')).toHaveCount(0);
+  moveAlertAlong(backend.state, 'close');
+  await page.clock.runFor(POLL_MILLISECONDS);
+  await expect(button(page, 'Alert responders')).toBeVisible();
+  await expect(page.getByRole('heading', {name: 'Alert closed'})).toBeVisible();
+  await picture('emergency-mode-closed');
 });
 
 test('a refused alert is not shown as sent, and can be raised again', async ({

@@ -43,8 +43,11 @@ export function EmergencyModeScreen() {
   useAsksWhetherSafe(isAskingIfSafe);
   useStatusPolling();
   const alertId = useEmergencyState(lastAlertId);
+  // What is closed before the student's eyes stays there until they leave.
+  const [shownAlertId, setShownAlertId] = useState(alertId);
+  if (alertId && alertId !== shownAlertId) setShownAlertId(alertId);
   const isRouteRunning = useEmergencyState(isEmergencyRouteRunning);
-  const {events, wait} = useAlert(alertId);
+  const {events, wait} = useAlert(shownAlertId);
   const {title, detail} = alertStatus(events, wait) ?? NO_ALERT;
 
   // The same question from the responders may have been answered on top of this one.
@@ -79,7 +82,7 @@ export function EmergencyModeScreen() {
         )}
       </ScrollView>
       <View style={[styles.buttons, {paddingBottom: bottom + SCREEN_PADDING}]}>
-        {canAlertAgain(events, wait) && (
+        {(!alertId || canAlertAgain(events, wait)) && (
           <PillButton
             rippleColor={RIPPLE_ON_DARK}
             onPress={() => navigation.navigate('Emergency')}
