@@ -10,6 +10,7 @@ import {alertEvents} from './alertHistory';
 import {
   alertPlace,
   buildAlert,
+  clearLastAlertId,
   lastAlertId,
   queuedAlertCount,
   raiseAlert,
@@ -207,6 +208,23 @@ test('"I\'m safe" reaches the responders with the way out, however often it take
   expect(evacuation.safeAt).not.toBeNull();
   expect(sent.at(-1)).toMatchObject({path: `/alerts/${alert.id}/check-in`, token: null});
   expect(kinds()).toEqual(['made', 'delivered', 'safe']);
+});
+
+test.each([
+  ['', false],
+  [', and whose last alert was closed', true],
+])('nobody looks for somebody safe who called several times%s', async (_, isLastClosed) => {
+  const delivered = buildAlert('yellow');
+  await raiseAlert(delivered);
+  answers = ['no network'];
+  for (let i = 0; i < 2; i++) await raiseAlert(buildAlert('red'));
+  if (isLastClosed) clearLastAlertId();
+  reportSafe();
+  answers = [200];
+  sent.length = 0;
+  for (let i = 0; i < 2; i++) await sendWhatWaits();
+  expect(sent.map(({path}) => path)).toContain(`/alerts/${delivered.id}/check-in`);
+  expect(sentPaths()).not.toContain('/alerts');
 });
 
 test('answers about two alerts wait side by side', async () => {

@@ -53,11 +53,22 @@ const safeAlertIds = new Set<string>();
 /** "I'm safe". Done at once for the user; the responders learn it as soon as the network lets them. */
 export function reportSafe(): void {
   const evacuation = markSafe(new Date());
+  const accountId = currentAccountId();
   const alertId = lastAlertId();
-  if (alertId) answerSafe(alertId, currentAccountId(), evacuation);
+  // Whoever is afraid calls more than once, and responders would go on looking for each alert.
+  for (const id of openAlertIds(accountId)) if (id !== alertId) answerSafe(id, accountId, null);
+  if (alertId) answerSafe(alertId, accountId, evacuation);
   clearLastAlertId();
   clearEvacuationTimer();
   sendWhatWaits();
+}
+
+/** Those of this account that responders have, or will have, as far as the phone knows. */
+function openAlertIds(accountId: string | null): Set<string> {
+  const known = alertEvents(accountId).map(({alertId}) => alertId);
+  // The app may have been closed before the history knew of a queued one.
+  const queued = queuedAlerts().filter(alert => alert.accountId === accountId);
+  return new Set([...known, ...queued.map(({id}) => id)].filter(id => !isOver(id)));
 }
 
 function answerSafe(alertId: string, accountId: string | null, evacuation: EvacuationTimer | null) {

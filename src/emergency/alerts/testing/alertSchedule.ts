@@ -106,12 +106,14 @@ export async function playSchedule(seed: number) {
   }
 
   function saySafe() {
-    const alert = taken.get(phone.app.lastAlertId() ?? '');
+    const accountId = phone.app.currentAccountId();
     phone.app.reportSafe();
-    if (!alert) return;
-    alert.isSafePressed = true;
-    alert.isHelpPromised = false;
-    if (phone.writesLeft >= 0) alert.isSafe = true;
+    for (const alert of taken.values()) {
+      if (alert.accountId !== accountId) continue;
+      alert.isSafePressed = true;
+      alert.isHelpPromised = false;
+      if (phone.writesLeft >= 0) alert.isSafe = true;
+    }
   }
 
   function askForHelp() {
