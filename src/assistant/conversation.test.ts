@@ -98,7 +98,9 @@ test('the local backend answers what the app suggests, and hears who is in dange
     return answer.kind === 'room' && roomForAnswer(answer.roomId)?.category;
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
-  expect(resolveQuestion('I am trapped')).toEqual({kind: 'emergency'});
+  for (const call of ['I am trapped', 'Call an ambulance', 'Help me get out']) {
+    expect(resolveQuestion(call)).toEqual({kind: 'emergency'});
+  }
 });
 
 test.each([
@@ -108,6 +110,7 @@ test.each([
   ['room 1804?', 'Computer Lab 4'],
   ['nearest room 1804', 'Computer Lab 4'],
   ['How do I get to the library?', 'Quillmere AI Library'],
+  ['Can you help me find the library?', 'Quillmere AI Library'],
   ['Write me a poem about rain', undefined],
   ['where can i eat', undefined],
   ['what can you do', undefined],
