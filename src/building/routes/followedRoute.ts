@@ -48,7 +48,7 @@ const EXIT_LEVEL = 2;
 export function followed<T extends Follower>(moved: T, levelBefore: number): T {
   const {floorChange} = moved.heldRoute;
   if (floorChange && isOnFloorChange(floorChange, moved)) return moved;
-  return (moved.level !== levelBefore && goingOnByStairs(moved)) || wayFromHere(moved);
+  return (moved.level !== levelBefore && changingFloors(moved)) || wayFromHere(moved);
 }
 
 /** The route for somebody of whom nothing is known but their place. */
@@ -72,7 +72,7 @@ export function atFloorChange<T extends Follower>(user: T, reachMetres?: number)
  * route. Where Wi-Fi is only silent, the power may be cut, so they must have been close to them.
  */
 export function betweenFloors<T extends Follower>(user: T, isSilent: boolean): T {
-  const nearest = goingOnByStairs(user, isSilent ? REACHED_METRES.stairs : CLEARLY_AWAY_METRES);
+  const nearest = changingFloors(user, isSilent ? REACHED_METRES.stairs : CLEARLY_AWAY_METRES);
   if (nearest) return nearest;
   const ahead = nextFloorChange(remainingRoute(user.heldRoute, user));
   const metresThere = ahead ? distanceInMetres(user.position, ahead.at) : Infinity;
@@ -99,7 +99,7 @@ export const startNodeId = ({position, level, areLiftsAvoided}: Traveller) =>
  * Whoever changes floors is at the nearest stairs or lift, even if Wi-Fi places them beside it, and
  * the route led to others. Null where their way doesn't go on by those.
  */
-function goingOnByStairs<T extends Follower>(user: T, reachMetres = CLEARLY_AWAY_METRES): T | null {
+function changingFloors<T extends Follower>(user: T, reachMetres = CLEARLY_AWAY_METRES): T | null {
   const {position, level, areLiftsAvoided} = user;
   const stairs = nearestStairsOrLift(position, level, areLiftsAvoided);
   if (!stairs || distanceInMetres(position, stairs.at) > reachMetres) return null;

@@ -67,7 +67,7 @@ export async function checkAlertStatus(): Promise<AlertStatusResponse | null> {
  * vanishes needs a word, so in the background the end waits for the first check after it. So it does
  * while somebody says that they still need help: that raises a new alert, and they are led on.
  */
-export async function fetchAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
+async function fetchAlertStatus(alertId: string): Promise<AlertStatusResponse | null> {
   const answer = await requestAlertStatus(alertId);
   const isOver = answer?.status === 'closed' && lastAlertId() === alertId;
   if (isOver && AppState.currentState !== 'background' && !isAnsweringWhetherSafe()) {
