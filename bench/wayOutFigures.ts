@@ -25,6 +25,7 @@ const FLOOR_CHANGES = [
 
 const byFootbridge = (route: RouteState) => route.previewEvacuation('footbridge');
 const byGates = (route: RouteState) => route.previewEvacuation('gates');
+const toRoom1807 = (route: RouteState) => route.preview('Data Science & Analytics Lab');
 const WAYS: [string, string, (route: RouteState) => Route | null, Conditions?][] = [
   ['out from floor 21', 'ORV-21-CORR-006', byFootbridge],
   ['out from floor 18', 'ORV-18-CORR-006', byFootbridge],
@@ -33,6 +34,8 @@ const WAYS: [string, string, (route: RouteState) => Route | null, Conditions?][]
   ['  on other stairs than shown', 'ORV-18-CORR-010', byFootbridge, {firstTo: 'ORV-2-STAIR-1'}],
   ['out from floor 18, by the gates', 'ORV-18-CORR-006', byGates],
   ['out from floor 2, by the gates', 'ORV-2-CORR-006', byGates],
+  ['by stairs from 17 to Room 1807', 'ORV-17-CORR-006', toRoom1807],
+  ['by stairs from 18 to Room 1708', 'ORV-18-CORR-006', route => route.preview('Room 1708')],
   ['by lift from 1 to Room 1708', 'ORV-1-CORR-006', route => route.preview('Room 1708')],
 ];
 const STRETCHES: Stretch[] = ['start floor', 'stairs', 'lift', 'later floors', 'outdoors'];

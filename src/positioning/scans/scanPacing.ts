@@ -1,5 +1,5 @@
 import {storage} from '../../base/stores';
-import {isRideOver} from '../tracker/liftRide';
+import {isRideOver} from '../tracker/floorChangeSteps';
 import type {Tracker} from '../tracker/tracker';
 
 /** What the phone's scanner has allowed so far. */
@@ -39,7 +39,7 @@ export function scanNeed(tracker: Tracker, now: number): ScanNeed {
   if (!tracker.filter) return 'urgent';
   // After a pause, as with the display off, a second scan soon confirms the new floor.
   if (tracker.floorChange?.kind !== 'lift') return tracker.candidateFloorId ? 'urgent' : 'usual';
-  if (isRideOver(tracker.liftRide)) return 'urgent';
+  if (isRideOver(tracker.floorChangeSteps)) return 'urgent';
   const isRiding = timeBetween(tracker.floorChangeTime, now) < LONGEST_RIDE_MILLISECONDS;
   return isRiding ? 'none' : 'usual';
 }

@@ -140,6 +140,22 @@ describe('fixes that name their floor clearly', () => {
     expect(stepAt(start + 8500)?.floorId).toBe('ORV-17');
   });
 
+  test.each([
+    ['steps up and down a stairwell lead to the end of its stairs', 18, 17, 180, 'ORV-17'],
+    ['steps past the stairs lead to no other floor', 18, 17, 0, 'ORV-18'],
+    ['steps alone tell no floor after many storeys', 18, 2, 180, 'ORV-18'],
+  ])("aren't always at hand: %s", (_, from, to, turnAtLandings, expected) => {
+    fixOn(from, atStairs, 1);
+    changeTrackerFloor(tracker, stairsDown(from, to), clock * 1000);
+    const floors = Array.from({length: 500}, (_, i) => {
+      const headingDegrees = turnAtLandings * (Math.floor(i / 12) % 2);
+      const time = clock * 1000 + 500 * i;
+      return trackStep(tracker, {lengthMetres: 0.7, headingDegrees, time})?.floorId;
+    });
+    expect(floors[20]).toBe('ORV-18');
+    expect(floors.at(-1)).toBe(expected);
+  });
+
   test('leave whoever is far from the stairs of their route where they are', () => {
     const farAway = nodeAt('ORV-18-CORR-020');
     fixOn(18, farAway, 1);

@@ -1,3 +1,4 @@
+import {floorIdOf} from '../../building/floorIds';
 import {
   distanceInMetres,
   fromLocalMetres,
@@ -6,6 +7,13 @@ import {
 } from '../../building/geometry';
 import {CLEARLY_AWAY_METRES, type FloorChange} from '../../building/routes/floorChange';
 import type {PositionFix} from '../positionFix';
+import {
+  type FloorChangeSteps,
+  isClimbOver,
+  isRideOver,
+  NO_STEPS,
+  withStep,
+} from './floorChangeSteps';
 import {
   type FloorSigns,
   isFromBetweenFloors,
@@ -28,7 +36,6 @@ import {
   startFilter,
   update,
 } from './kalmanFilter';
-import {isRideOver, type LiftRide, NO_RIDE, withStep} from './liftRide';
 import {isNearStairsOrLift} from './stairsAndLifts';
 import type {Step} from './stepDetector';
 import {
@@ -69,7 +76,7 @@ export type Tracker = FloorSigns & {
    */
   isOutdoors: boolean;
   isMoving: boolean;
-  liftRide: LiftRide;
+  floorChangeSteps: FloorChangeSteps;
   /** Has seen the end of the stairs before the user can be there. */
   earlyFix: PositionFix | null;
   lastStepTime: number | null;
@@ -88,7 +95,7 @@ export function newTracker(isPdrOn: boolean): Tracker {
     lastFixTime: 0,
     isOutdoors: false,
     isMoving: false,
-    liftRide: NO_RIDE,
+    floorChangeSteps: NO_STEPS,
     earlyFix: null,
     lastStepTime: null,
   };
@@ -99,10 +106,11 @@ export function trackStep(tracker: Tracker, step: Step): PositionFix | null {
   if (tracker.earlyFix) applyWifiFix(tracker, tracker.earlyFix, step.time);
   advanceTracker(tracker, step.time);
   tracker.lastStepTime = step.time;
-  tracker.liftRide = withStep(tracker.liftRide, step);
+  tracker.floorChangeSteps = withStep(tracker.floorChangeSteps, step);
   tracker.filter = tracker.floorChange
     ? predict(tracker.filter, NO_MOVEMENT, HELD_STEP_NOISE)
     : predict(tracker.filter, stepMovement(step), stepNoise(step));
+  endClimb(tracker);
   keepWalkable(tracker);
   tracker.hasPassedStairsOrLift ||= isAtStairsOrLift(tracker);
   return trackerEstimate(tracker, step.time);
@@ -162,7 +170,7 @@ export function changeTrackerFloor(
   tracker.floorChange = floorChange;
   tracker.floorChangeTime = timeMs;
   // They may stand at the lift already.
-  tracker.liftRide = {...NO_RIDE, lastStepTime: tracker.lastStepTime};
+  tracker.floorChangeSteps = {...NO_STEPS, lastStepTime: tracker.lastStepTime};
   const at = trackerEstimate(tracker, timeMs)?.at;
   // Steps aside would soon seem to lead away from stairs that the user is still on. Far from them,
   // one scan that heard nothing says little.
@@ -220,11 +228,24 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
   keepWalkable(tracker);
 }
 
+/** The next scan may be half a minute away when the user comes off the stairs. */
+function endClimb(tracker: Tracker): void {
+  const {floorChange, floorChangeSteps} = tracker;
+  if (floorChange?.kind !== 'stairs') return;
+  if (!isClimbOver(floorChangeSteps, floorChange.heightMetres)) return;
+  tracker.floorId = floorIdOf(floorChange.toLevel);
+  // What earlier fixes said of the floor left behind no longer counts.
+  tracker.lastFixAt = null;
+  tracker.rejectedFixCount = 0;
+  tracker.isFloorOpen = false;
+  Object.assign(tracker, NO_CANDIDATE);
+}
+
 /** Steps were held in the lift; those that led away from it count on the new floor. */
 function walkOutOfLift(tracker: Tracker): void {
-  const {floorChange, liftRide, filter, origin} = tracker;
-  if (floorChange?.kind !== 'lift' || !isRideOver(liftRide) || !filter || !origin) return;
-  const mean = addVectors(toLocalMetres(origin, floorChange.at), liftRide.movement);
+  const {floorChange, floorChangeSteps, filter, origin} = tracker;
+  if (floorChange?.kind !== 'lift' || !isRideOver(floorChangeSteps) || !filter || !origin) return;
+  const mean = addVectors(toLocalMetres(origin, floorChange.at), floorChangeSteps.movement);
   tracker.filter = {mean, covariance: filter.covariance};
 }
 

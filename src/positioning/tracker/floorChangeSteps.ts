@@ -1,0 +1,53 @@
+import {addVectors, NO_MOVEMENT, type Vector} from './kalmanFilter';
+import type {Step} from './stepDetector';
+import {stepMovement} from './trackerNoise';
+
+/** What steps tell about somebody on stairs or in a lift. */
+export type FloorChangeSteps = {
+  lastStepTime: number | null;
+  hasStood: boolean;
+  /** Since the user last stood still. */
+  stepCount: number;
+  movement: Vector;
+};
+
+const STANDING_MILLISECONDS = 8000;
+/** Two or three lead into the cabin. */
+const STEPS_AWAY = 4;
+/** People count as on the stairs some metres before them. */
+const STEPS_TO_STAIRS = 7;
+/** Hardly any are lower. */
+const STAIR_METRES = 0.16;
+/** Over more storeys, miscounted steps would add up to one. */
+const COUNTED_CLIMB_METRES = 12;
+/** Stairs turn back at every landing: whoever gets further has walked past them. */
+const STAIRWELL_METRES = 12;
+
+export const NO_STEPS: FloorChangeSteps = {
+  lastStepTime: null,
+  hasStood: false,
+  stepCount: 0,
+  movement: NO_MOVEMENT,
+};
+
+export function withStep(steps: FloorChangeSteps, step: Step): FloorChangeSteps {
+  const {lastStepTime} = steps;
+  const isSettingOff = lastStepTime !== null && step.time - lastStepTime >= STANDING_MILLISECONDS;
+  const {stepCount, movement} = isSettingOff ? NO_STEPS : steps;
+  return {
+    lastStepTime: step.time,
+    hasStood: steps.hasStood || isSettingOff,
+    stepCount: stepCount + 1,
+    movement: addVectors(movement, stepMovement(step)),
+  };
+}
+
+/** Who has stood still and walks on has left the cabin. */
+export const isRideOver = ({hasStood, stepCount}: FloorChangeSteps) =>
+  hasStood && stepCount >= STEPS_AWAY;
+
+/** Whether these steps have led to the end of stairs of this height. */
+export const isClimbOver = ({stepCount, movement}: FloorChangeSteps, heightMetres: number) =>
+  heightMetres <= COUNTED_CLIMB_METRES &&
+  Math.hypot(...movement) <= STAIRWELL_METRES &&
+  stepCount >= STEPS_TO_STAIRS + heightMetres / STAIR_METRES;
