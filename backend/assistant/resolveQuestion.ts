@@ -49,7 +49,9 @@ export function resolveQuestion(question: string): Resolved {
     wordsIn(text.replace(/how do i|(can you )?help me/, '')).join(' '),
   );
   const named = searchRooms(wanted).find(result => isNamed(result, withRoomWords(wanted)));
-  return named ? {kind: 'room', roomId: named.room.id, explanation: null} : {kind: 'decline'};
+  if (named) return {kind: 'room', roomId: named.room.id, explanation: null};
+  // Whoever needs help to find no room may need it to get out.
+  return {kind: text.includes('help me') ? 'emergency' : 'decline'};
 }
 
 /** The search finds more than was asked for: to it, "eat" is a part of "theater". */

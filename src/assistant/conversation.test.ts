@@ -98,7 +98,7 @@ test('the local backend answers what the app suggests, and hears who is in dange
     return answer.kind === 'room' && roomForAnswer(answer.roomId)?.category;
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
-  for (const call of ['I am trapped', 'Call an ambulance', 'Help me get out']) {
+  for (const call of ['I am trapped', 'Call an ambulance', 'Help me find a way out']) {
     expect(resolveQuestion(call)).toEqual({kind: 'emergency'});
   }
 });

@@ -6,7 +6,7 @@ import {BUILDING_ORIGIN} from '../../building/geometry';
 import {credentials} from '../../platform/storage/credentials';
 import {startEvacuationTimer} from '../evacuationTimer';
 import {updateStoredEmergency} from '../olderLayouts';
-import {alertEvents} from './alertHistory';
+import {alertEvents, recordAlertEvent} from './alertHistory';
 import {
   alertPlace,
   buildAlert,
@@ -224,6 +224,32 @@ test.each([
   sent.length = 0;
   for (let i = 0; i < 2; i++) await sendWhatWaits();
   expect(sent.map(({path}) => path)).toContain(`/alerts/${delivered.id}/check-in`);
+  expect(sentPaths()).not.toContain('/alerts');
+});
+
+test('"I\'m safe" is first about the latest alert, as the signal may not last', async () => {
+  await raiseAlert(buildAlert('yellow'));
+  const latest = buildAlert('red');
+  await raiseAlert(latest);
+  sent.length = 0;
+  reportSafe();
+  await sendWhatWaits();
+  expect(sent[0].path).toBe(`/alerts/${latest.id}/check-in`);
+});
+
+test('somebody safe does not call again through an answer about a closed alert', async () => {
+  answers = ['no network'];
+  const alert = buildAlert('yellow');
+  await raiseAlert(alert);
+  await reportStillNeedsHelp('red');
+  answers = [201, 'no network'];
+  await sendWhatWaits();
+  recordAlertEvent({alertId: alert.id, kind: 'closed', at: alert.raisedAt});
+  clearLastAlertId();
+  reportSafe();
+  answers = [409];
+  sent.length = 0;
+  for (let i = 0; i < 2; i++) await sendWhatWaits();
   expect(sentPaths()).not.toContain('/alerts');
 });
 

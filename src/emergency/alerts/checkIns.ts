@@ -55,20 +55,24 @@ export function reportSafe(): void {
   const evacuation = markSafe(new Date());
   const accountId = currentAccountId();
   const alertId = lastAlertId();
-  // Whoever is afraid calls more than once, and responders would go on looking for each alert.
-  for (const id of openAlertIds(accountId)) if (id !== alertId) answerSafe(id, accountId, null);
+  // Answers go out in this order, and the signal may last for one only.
   if (alertId) answerSafe(alertId, accountId, evacuation);
+  // Whoever is afraid calls more than once, and responders would go on looking for each alert.
+  for (const id of openAlertIds(accountId)) answerSafe(id, accountId, null);
   clearLastAlertId();
   clearEvacuationTimer();
   sendWhatWaits();
 }
 
 /** Those of this account that responders have, or will have, as far as the phone knows. */
-function openAlertIds(accountId: string | null): Set<string> {
-  const known = alertEvents(accountId).map(({alertId}) => alertId);
+function openAlertIds(accountId: string | null): string[] {
+  const events = alertEvents(accountId);
   // The app may have been closed before the history knew of a queued one.
   const queued = queuedAlerts().filter(alert => alert.accountId === accountId);
-  return new Set([...known, ...queued.map(({id}) => id)].filter(id => !isOver(id)));
+  const ids = new Set([...events.map(({alertId}) => alertId), ...queued.map(({id}) => id)]);
+  // An "I still need help" that waits would raise a closed alert again.
+  const calls = pendingAnswers().filter(({urgency}) => urgency !== null);
+  return [...ids].filter(id => !isOver(id, events) || calls.some(({alertId}) => alertId === id));
 }
 
 function answerSafe(alertId: string, accountId: string | null, evacuation: EvacuationTimer | null) {
@@ -112,8 +116,8 @@ export async function reportStillNeedsHelp(urgency: Urgency): Promise<HelpOutcom
 }
 
 /** Whether nobody would hear of an answer about this alert: it got lost, or has ended. */
-function isOver(alertId: string): boolean {
-  const events = eventsForAlert(alertEvents(), alertId);
+function isOver(alertId: string, history = alertEvents()): boolean {
+  const events = eventsForAlert(history, alertId);
   if (isTakenBack(alertId)) return true;
   if (events.some(({kind}) => kind === 'safe' || kind === 'closed')) return true;
   return events.length > 0 && canAlertAgain(events, alertWait(alertId));
