@@ -20,8 +20,8 @@ const STEPS_TO_STAIRS = 7;
 const STAIR_METRES = 0.16;
 /** Over more storeys, miscounted steps would add up to one. */
 const COUNTED_CLIMB_METRES = 12;
-/** Stairs turn back at every landing: whoever gets further has walked past them. */
-const STAIRWELL_METRES = 12;
+/** Stairs turn back at every landing: whoever gets further with each step walks past them. */
+const STAIRWELL_METRES_PER_STEP = 0.35;
 
 export const NO_STEPS: FloorChangeSteps = {
   lastStepTime: null,
@@ -46,8 +46,16 @@ export function withStep(steps: FloorChangeSteps, step: Step): FloorChangeSteps 
 export const isRideOver = ({hasStood, stepCount}: FloorChangeSteps) =>
   hasStood && stepCount >= STEPS_AWAY;
 
+/** Whoever still hears a floor before the end of the stairs has half of them ahead. */
+export const withEndAhead = (steps: FloorChangeSteps, heightMetres: number): FloorChangeSteps => ({
+  ...steps,
+  stepCount: Math.min(steps.stepCount, stepsToEnd(heightMetres) / 2),
+});
+
 /** Whether these steps have led to the end of stairs of this height. */
 export const isClimbOver = ({stepCount, movement}: FloorChangeSteps, heightMetres: number) =>
   heightMetres <= COUNTED_CLIMB_METRES &&
-  Math.hypot(...movement) <= STAIRWELL_METRES &&
-  stepCount >= STEPS_TO_STAIRS + heightMetres / STAIR_METRES;
+  Math.hypot(...movement) <= STAIRWELL_METRES_PER_STEP * stepCount &&
+  stepCount >= stepsToEnd(heightMetres);
+
+const stepsToEnd = (heightMetres: number) => STEPS_TO_STAIRS + heightMetres / STAIR_METRES;

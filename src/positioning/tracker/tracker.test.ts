@@ -140,6 +140,14 @@ describe('fixes that name their floor clearly', () => {
     expect(stepAt(start + 8500)?.floorId).toBe('ORV-17');
   });
 
+  /** The floor after each step; stairs turn back at every landing, corridors don't. */
+  const floorsOfSteps = (count: number, turnAtLandings = 180) =>
+    Array.from({length: count}, (_, i) => {
+      const headingDegrees = turnAtLandings * (Math.floor(i / 12) % 2);
+      clock += 0.5;
+      return trackStep(tracker, {lengthMetres: 0.7, headingDegrees, time: clock * 1000})?.floorId;
+    });
+
   test.each([
     ['steps up and down a stairwell lead to the end of its stairs', 18, 17, 180, 'ORV-17'],
     ['steps past the stairs lead to no other floor', 18, 17, 0, 'ORV-18'],
@@ -147,13 +155,20 @@ describe('fixes that name their floor clearly', () => {
   ])("aren't always at hand: %s", (_, from, to, turnAtLandings, expected) => {
     fixOn(from, atStairs, 1);
     changeTrackerFloor(tracker, stairsDown(from, to), clock * 1000);
-    const floors = Array.from({length: 500}, (_, i) => {
-      const headingDegrees = turnAtLandings * (Math.floor(i / 12) % 2);
-      const time = clock * 1000 + 500 * i;
-      return trackStep(tracker, {lengthMetres: 0.7, headingDegrees, time})?.floorId;
-    });
+    const floors = floorsOfSteps(500, turnAtLandings);
     expect(floors[20]).toBe('ORV-18');
     expect(floors.at(-1)).toBe(expected);
+  });
+
+  test('tell better than steps who only paces before the stairs', () => {
+    fixOn(18, atStairs, 1);
+    changeTrackerFloor(tracker, stairsDown(18, 17), clock * 1000);
+    floorsOfSteps(30);
+    fixOn(18, atStairs, 0.6);
+    expect(floorsOfSteps(10).at(-1)).toBe('ORV-18');
+    expect(floorsOfSteps(20).at(-1)).toBe('ORV-17');
+    changeTrackerFloor(tracker, null, clock * 1000);
+    expect(fixOn(18, atStairs, 0.6)?.floorId).toBe('ORV-18');
   });
 
   test('leave whoever is far from the stairs of their route where they are', () => {

@@ -12,6 +12,7 @@ import {
   isClimbOver,
   isRideOver,
   NO_STEPS,
+  withEndAhead,
   withStep,
 } from './floorChangeSteps';
 import {
@@ -203,7 +204,11 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
     return;
   }
   if (isFromBetweenFloors(tracker, fix)) return;
-  if (isOnTheWay(tracker, fix)) tracker.floorChangeTime = timeMs;
+  if (tracker.floorChange && isOnTheWay(tracker, fix)) {
+    const {floorChangeSteps, floorChange} = tracker;
+    tracker.floorChangeTime = timeMs;
+    tracker.floorChangeSteps = withEndAhead(floorChangeSteps, floorChange.heightMetres);
+  }
   if (fix.floorId !== tracker.floorId) {
     if (!isTakenToFloorOf(tracker, fix)) return;
     if (!tracker.hasPassedStairsOrLift) {
@@ -237,8 +242,9 @@ function endClimb(tracker: Tracker): void {
   // What earlier fixes said of the floor left behind no longer counts.
   tracker.lastFixAt = null;
   tracker.rejectedFixCount = 0;
-  tracker.isFloorOpen = false;
   Object.assign(tracker, NO_CANDIDATE);
+  // They may have paced before the stairs, so the next fix decides.
+  tracker.isFloorOpen = true;
 }
 
 /** Steps were held in the lift; those that led away from it count on the new floor. */
