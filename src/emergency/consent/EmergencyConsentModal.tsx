@@ -2,7 +2,6 @@ import {Check, ChevronDown} from 'lucide-react-native';
 import {useState} from 'react';
 import {
   type LayoutChangeEvent,
-  Modal,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -16,6 +15,7 @@ import {TEXT_PRIMARY} from '../../ui/colorTokens';
 import {PillButton} from '../../ui/PillButton';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
 import {LIST_SHEET_TOP_GAP} from '../../ui/sheets/bottomSheetStyles';
+import {Modal} from '../../ui/sheets/Modal';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
 import {ConsentText} from './ConsentText';
 import {canAcceptConsent, isScrolledToEnd} from './consentRules';

@@ -24,27 +24,6 @@ function layEntry() {
 
 function goBack({state}: PopStateEvent) {
   if (state === ENTRY) return;
-  if (closeDialog() || handlers.toReversed().some(handler => handler())) layEntry();
+  if (handlers.toReversed().some(handler => handler())) layEntry();
   else history.back();
-}
-
-function closeDialog(): boolean {
-  const topmost = [...document.querySelectorAll('[aria-modal="true"]')].at(-1);
-  if (!topmost) return false;
-  // One that fades in has no role yet, and the one below would hear for it.
-  const isHeard = topmost.role === 'dialog' && pressEscape();
-  if (!isHeard) setTimeout(closeDialog, 50);
-  return true;
-}
-
-/** Dialogs hear the key when it is let go, and then keep it from the window: true. */
-function pressEscape(): boolean {
-  let isHeard = true;
-  const missEscape = () => {
-    isHeard = false;
-  };
-  window.addEventListener('keyup', missEscape);
-  document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape', bubbles: true}));
-  window.removeEventListener('keyup', missEscape);
-  return isHeard;
 }

@@ -1,4 +1,5 @@
-import {Modal, type ModalProps} from 'react-native';
+import type {ModalProps} from 'react-native';
+import {Modal} from './Modal';
 import {TouchShield, useShieldAround} from './touchShield';
 
 /** A window over the app that can be opened and closed by two taps instead of one without harm. */

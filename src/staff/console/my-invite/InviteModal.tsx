@@ -1,6 +1,6 @@
 import type {ReactElement, ReactNode} from 'react';
 import {useState} from 'react';
-import {ActivityIndicator, Modal, ScrollView, Text, View} from 'react-native';
+import {ActivityIndicator, ScrollView, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '../../../account/AuthProvider';
 import {FormError, FormPill} from '../../../account/screens/AccountFormParts';
@@ -12,6 +12,7 @@ import {AssigningRespondents} from '../../../ui/illustrations/AssigningResponden
 import {Confirmed} from '../../../ui/illustrations/Confirmed';
 import {ServerDown} from '../../../ui/illustrations/ServerDown';
 import {ConfirmModal} from '../../../ui/sheets/ConfirmModal';
+import {Modal} from '../../../ui/sheets/Modal';
 import {styles} from './inviteModalStyles';
 import {
   acceptedTitle,
