@@ -38,14 +38,15 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
     timeout: 120_000,
   });
   await picture('evacuation-floor-2');
+  // It begins on the way to the exit, and doesn't wait for people to leave.
+  await expect(page.getByText('Switching to GPS').or(page.getByText('Now using GPS'))).toBeVisible({
+    timeout: 120_000,
+  });
+  await picture('evacuation-gps');
   await expect
     .poll(() => page.evaluate(() => phone.whereabouts().doing), {timeout: 90_000})
     .toBe('standing');
   await page.evaluate(() => phone.walkTo('OUT-FIELD'));
-  await expect(page.getByText('Switching to GPS').or(page.getByText('Now using GPS'))).toBeVisible({
-    timeout: 60_000,
-  });
-  await picture('evacuation-gps');
   await expect(page.getByText(/^You reached KVU Sports Field in/)).toBeVisible({timeout: 120_000});
   await picture('evacuation-arrival');
   await button(page, "I'm safe").click();
