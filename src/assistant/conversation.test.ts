@@ -98,7 +98,8 @@ test('the local backend answers what the app suggests, and hears who is in dange
     return answer.kind === 'room' && roomForAnswer(answer.roomId)?.category;
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
-  for (const call of ['I am trapped', 'Call an ambulance', 'Help me find a way out']) {
+  const calls = ['I am trapped', 'Call an ambulance', 'Help me find a way out'];
+  for (const call of [...calls, 'Help me get to the exit']) {
     expect(resolveQuestion(call)).toEqual({kind: 'emergency'});
   }
 });
@@ -111,6 +112,7 @@ test.each([
   ['nearest room 1804', 'Computer Lab 4'],
   ['How do I get to the library?', 'Quillmere AI Library'],
   ['Can you help me find the library?', 'Quillmere AI Library'],
+  ['Could you please help me find the library?', 'Quillmere AI Library'],
   ['Write me a poem about rain', undefined],
   ['where can i eat', undefined],
   ['what can you do', undefined],
