@@ -27,7 +27,7 @@ test.each<[string, () => Promise<Response>, {status: number; body: unknown}]>([
     {status: 409, body: {error: 'x'}},
   ],
   ['no body', async () => new Response(null, {status: 204}), {status: 204, body: null}],
-  ['a web page', async () => new Response('<html>', {status: 500}), {status: 500, body: null}],
+  ['text', async () => new Response('Oops', {status: 500}), {status: 500, body: null}],
   ['no network', () => Promise.reject(new TypeError()), {status: 0, body: null}],
 ])('answers %s as a value', async (_, answer, expected) => {
   fetchMock.mockImplementation(answer);
@@ -52,6 +52,26 @@ test.each([
   );
   expect(await apiStatus('/x', {method: 'POST'})).toBe(status);
   expect((await apiRequest('/x', anything)).status).toBe(status);
+});
+
+test.each([
+  ['<!doctype html><p>Back soon', 200, 0],
+  ['\n<html>Blocked', 403, 0],
+  ['', 201, 201],
+  ['{"error": "x"}', 409, 409],
+])('a web page in place of the backend is no answer: %j', async (text, status, expected) => {
+  const headers = {'Content-Type': 'text/html; charset=utf-8'};
+  fetchMock.mockImplementation(async () => new Response(text, {status, headers}));
+  expect(await apiStatus('/x', {method: 'POST'})).toBe(expected);
+  expect((await apiRequest('/x', anything)).status).toBe(expected);
+});
+
+test('a web page that never ends is given up in time', async () => {
+  const headers = {'Content-Type': 'text/html'};
+  fetchMock.mockImplementation(async () => new Response(new ReadableStream(), {headers}));
+  const status = apiStatus('/x', {timeoutMilliseconds: 10_000});
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await status).toBe(0);
 });
 
 test('a status counts before the text has come', async () => {

@@ -1,10 +1,13 @@
 import type {ZodType} from 'zod';
 import {API_BASE_URL} from './config';
+import {parseRecord} from './storedRecord';
 
 /** The status of a request that got no whole answer of the backend's own, or not in time. */
 export const NO_CONNECTION = 0;
 
 export const DEFAULT_TIMEOUT_MILLISECONDS = 30_000;
+
+const NO_ANSWER = {status: NO_CONNECTION, text: ''};
 
 /** `body` is null when the answer had no JSON, or JSON of another shape than the caller expects. */
 export type ApiResult<T> = {status: number; body: T | null};
@@ -24,18 +27,8 @@ export async function apiRequest<T>(
   schema: ZodType<T>,
   options: ApiRequestOptions = {},
 ): Promise<ApiResult<T>> {
-  const limit = timeLimit(millisecondsOf(options), options.signal);
-  const request = {...requestOf(options), signal: limit.signal};
-  try {
-    const response = await Promise.race([fetch(API_BASE_URL + path, request), limit.expired]);
-    if (wasRedirected(response, path)) return {status: NO_CONNECTION, body: null};
-    const answer = await Promise.race([response.json().catch(() => null), limit.expired]);
-    return {status: response.status, body: schema.safeParse(answer).data ?? null};
-  } catch {
-    return {status: NO_CONNECTION, body: null};
-  } finally {
-    limit.lift();
-  }
+  const {status, text} = await answerOf(path, options, () => true);
+  return {status, body: parseRecord(text, schema)};
 }
 
 /**
@@ -43,13 +36,28 @@ export async function apiRequest<T>(
  * network the status may be all that gets through.
  */
 export async function apiStatus(path: string, options: ApiRequestOptions = {}): Promise<number> {
-  const request = {...requestOf(options), signal: options.signal};
+  return (await answerOf(path, options, isCalledHtml)).status;
+}
+
+async function answerOf(
+  path: string,
+  options: ApiRequestOptions,
+  isTextNeeded: (response: Response) => boolean,
+): Promise<{status: number; text: string}> {
+  const limit = timeLimit(millisecondsOf(options), options.signal);
+  const request = {...requestOf(options), signal: limit.signal};
   try {
-    const address = API_BASE_URL + path;
-    const response = await fetchWithTimeout(address, request, millisecondsOf(options));
-    return wasRedirected(response, path) ? NO_CONNECTION : response.status;
+    const response = await Promise.race([fetch(API_BASE_URL + path, request), limit.expired]);
+    const {status} = response;
+    if (wasRedirected(response, path)) return NO_ANSWER;
+    // The limit runs on, and cuts off a text that nobody reads.
+    if (!isTextNeeded(response)) return {status, text: ''};
+    const text = await Promise.race([response.text(), limit.expired]);
+    limit.lift();
+    return isWebPage(text) ? NO_ANSWER : {status, text};
   } catch {
-    return NO_CONNECTION;
+    limit.lift();
+    return NO_ANSWER;
   }
 }
 
@@ -62,6 +70,13 @@ function wasRedirected({redirected, url}: Response, path: string): boolean {
   const [asked, answered] = [new URL(API_BASE_URL + path, url), new URL(url)];
   return asked.origin !== answered.origin || asked.pathname !== answered.pathname;
 }
+
+/** Firewalls, gateways and maintenance pages answer in the backend's place, with any status. */
+const isWebPage = (text: string) => text.trimStart().startsWith('<');
+
+/** Some backends call their own answers HTML, too. */
+const isCalledHtml = ({headers}: Response) =>
+  headers.get('Content-Type')?.startsWith('text/html') === true;
 
 const millisecondsOf = ({timeoutMilliseconds}: ApiRequestOptions) =>
   timeoutMilliseconds ?? DEFAULT_TIMEOUT_MILLISECONDS;

@@ -294,7 +294,7 @@ describe('the start', () => {
     vi.stubGlobal('fetch', async (address: string) => {
       const path = Object.keys(answers).find(end => address.endsWith(end));
       if (!path) throw new Error('out of reach');
-      return {status: 200, json: async () => answers[path]};
+      return Response.json(answers[path]);
     });
     loop.restart();
     expect(trial.loop.store.getState().liveState.phase).toBe('checking-maps');

@@ -37,8 +37,8 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (address: string) => {
     const path = Object.keys(answers).find(end => address.endsWith(end));
     if (!path) throw new Error('out of reach');
-    if (answers[path] === 'never arrives') return {status: 200, json: () => new Promise(() => {})};
-    return {status: 200, json: async () => answers[path]};
+    if (answers[path] === 'never arrives') return new Response(new ReadableStream());
+    return Response.json(await answers[path]);
   });
 });
 

@@ -105,7 +105,9 @@ export function phoneFetch(address: string, init: RequestInit): Promise<Response
       body: JSON.parse(String(init.body)),
       token: new Headers(init.headers).get('Authorization')?.replace('Bearer ', '') ?? null,
       answer: (status, body = {}, redirected = false) =>
-        resolve({status, redirected, json: async () => body} as Response),
+        resolve(
+          Object.defineProperty(Response.json(body, {status}), 'redirected', {value: redirected}),
+        ),
       fail,
     });
   });

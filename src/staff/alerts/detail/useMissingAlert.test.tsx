@@ -17,7 +17,7 @@ beforeEach(() => {
     return new Promise(resolve => {
       const path = address.slice(address.indexOf('/admin/'));
       const answer: Answer = status =>
-        act(async () => resolve({status, json: async () => ({alerts: []})}));
+        act(async () => resolve(Response.json({alerts: []}, {status})));
       waiting.push({path, answer});
     });
   });

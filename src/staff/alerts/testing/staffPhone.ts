@@ -40,7 +40,7 @@ export function staffFetch(address: string, init: RequestInit): Promise<Response
       path: address.slice(address.indexOf('/admin/')),
       body: init.body ? JSON.parse(String(init.body)) : undefined,
       isGivenUp: false,
-      answer: (status, body) => resolve({status, json: async () => body} as Response),
+      answer: (status, body) => resolve(Response.json(body ?? null, {status})),
       fail: () => reject(new TypeError('Network request failed')),
     };
     init.signal?.addEventListener('abort', () => {
