@@ -1,4 +1,4 @@
-import {useEffectEvent, useLayoutEffect} from 'react';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
 import {type ModalProps, Modal as Window} from 'react-native';
 import {onSystemBack} from '../../platform/system/systemBack';
 
@@ -16,5 +16,14 @@ export function Modal(props: ModalProps) {
     });
   }, [visible]);
 
-  return <Window {...props} />;
+  // Windows lie in the order in which they were first drawn; on phones, the latest opened is on top.
+  const [opening, setOpening] = useState({visible, count: 0});
+  if (visible !== opening.visible) {
+    setOpening({visible, count: opening.count + Number(visible)});
+  }
+
+  return <Window {...props} key={opening.count} onRequestClose={visible ? goBack : undefined} />;
 }
+
+/** For Escape: while another window fades in, only the one below hears it. */
+const goBack = () => window.dispatchEvent(new PopStateEvent('popstate'));
