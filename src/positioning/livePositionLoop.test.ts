@@ -339,6 +339,19 @@ describe('the start', () => {
     await trial.clock.advance(15 * SECOND);
     expect(newestRadioMap('ORV-18')).not.toBeNull();
   });
+
+  test('loads a map that is no good less and less often', async () => {
+    const file = vi.fn();
+    const {clock} = start();
+    vi.stubGlobal('fetch', async (address: string) => {
+      if (address.endsWith('17')) file();
+      const versions = [{floorId: 'ORV-17', version: 1}];
+      return Response.json({versions, url: 'https://files/map'});
+    });
+    await clock.advance(60 * 60 * SECOND);
+    expect(file.mock.calls.length).toBeGreaterThan(10);
+    expect(file.mock.calls.length).toBeLessThan(20);
+  });
 });
 
 describe('scans', () => {

@@ -200,19 +200,28 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     void refreshMaps(started);
   }
 
-  /** Now and again, for as long as the run lasts; soon, while maps are missing. */
-  async function refreshMaps(refreshed: Run): Promise<void> {
+  /**
+   * Now and again, for as long as the run lasts; soon, while maps are missing. Each try may load them
+   * whole, so the pause grows, but whoever has none at all can't wait.
+   */
+  async function refreshMaps(
+    refreshed: Run,
+    retryPause = MISSING_MAP_RETRY_MILLISECONDS,
+  ): Promise<void> {
     const {isServerReached, updatedCount, failedCount} = await refreshRadioMaps();
     if (refreshed.isCancelled) return;
     const isScanning = hasFingerprints(refreshed);
     if (updatedCount > 0) Object.assign(refreshed, readRadioMap());
-    const isComplete = hasFingerprints(refreshed) && failedCount === 0;
-    refreshed.cancelRefresh = clock.after(
-      isComplete ? RADIO_MAP_REFRESH_MILLISECONDS : MISSING_MAP_RETRY_MILLISECONDS,
-      () => void refreshMaps(refreshed),
-    );
+    const hasMaps = hasFingerprints(refreshed);
+    const nextPause = hasMaps
+      ? Math.min(2 * retryPause, RADIO_MAP_REFRESH_MILLISECONDS)
+      : retryPause;
+    refreshed.cancelRefresh =
+      hasMaps && failedCount === 0
+        ? clock.after(RADIO_MAP_REFRESH_MILLISECONDS, () => void refreshMaps(refreshed))
+        : clock.after(retryPause, () => void refreshMaps(refreshed, nextPause));
     if (isScanning) return;
-    if (hasFingerprints(refreshed)) {
+    if (hasMaps) {
       publish({liveState: startState(false)});
       void scanOnce(refreshed);
     } else {

@@ -101,7 +101,7 @@ async function downloadRadioMap(floorId: string): Promise<void> {
     const radioMap = publishedRadioMapSchema.parse(body);
     // Refreshes overlap, and a slow one may bring what another has already replaced.
     if (radioMap.floorId === floorId && floorsToDownload([radioMap]).length > 0)
-      storage.set(downloadKey(floorId), JSON.stringify(radioMap));
+      storage.keep(downloadKey(floorId), JSON.stringify(radioMap));
   } catch {
     // The map that there was stays, and counts as outdated.
   }

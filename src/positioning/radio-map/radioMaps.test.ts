@@ -76,6 +76,16 @@ test.each([
   expect(newestRadioMap('ORV-17')?.version).toBe(2);
 });
 
+test('a full phone places people by the map that it cannot store, and loads it once', async () => {
+  const set = vi.spyOn(storage, 'set').mockImplementation(() => {
+    throw new Error('Full');
+  });
+  serve(3, publishedMap(3));
+  expect(await refreshRadioMaps()).toMatchObject({updatedCount: 1, failedCount: 0});
+  expect(await refreshRadioMaps()).toMatchObject({updatedCount: 0, failedCount: 0});
+  set.mockRestore();
+});
+
 test('a slow download does not put an older map back', async () => {
   serve(5, publishedMap(5));
   let arrive = (_: unknown) => {};
