@@ -62,7 +62,7 @@ export function isTooEarly(
 ): boolean {
   if (floorChange?.kind !== 'stairs' || !isAtEnd(floorChange, fix)) return false;
   const metres = Math.min(floorChange.heightMetres, HIGHEST_STOREY_METRES);
-  return timeMs - floorChangeTime < (1000 * metres) / FASTEST_CLIMB_METRES_PER_SECOND;
+  return Math.abs(timeMs - floorChangeTime) < (1000 * metres) / FASTEST_CLIMB_METRES_PER_SECOND;
 }
 
 /** Between floors a scan may resemble a faraway place of the floor above or below. */

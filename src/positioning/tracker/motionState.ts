@@ -9,7 +9,8 @@ export const newMotionState = (): MotionState => ({samples: []});
 
 export function addMotionSample(state: MotionState, magnitudeG: number, timeMs: number): void {
   state.samples.push({magnitude: magnitudeG, time: timeMs});
-  while (timeMs - state.samples[0].time > MOTION_WINDOW_MILLISECONDS) state.samples.shift();
+  while (Math.abs(timeMs - state.samples[0].time) > MOTION_WINDOW_MILLISECONDS)
+    state.samples.shift();
 }
 
 /** The standard deviation of the magnitudes, in g. */

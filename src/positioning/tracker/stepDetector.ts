@@ -37,7 +37,8 @@ export function addAccelerationSample(
   if (detector.smoothedMagnitude < PEAK_MAGNITUDE_G) return false;
   detector.isAbovePeak = true;
   const {lastStepTime} = detector;
-  if (lastStepTime !== null && timeMs - lastStepTime < MIN_STEP_INTERVAL_MILLISECONDS) return false;
+  if (lastStepTime !== null && Math.abs(timeMs - lastStepTime) < MIN_STEP_INTERVAL_MILLISECONDS)
+    return false;
   detector.lastStepTime = timeMs;
   return true;
 }

@@ -22,6 +22,9 @@ test('a second peak within 300 ms is no step and delays no later one', () => {
   expect(send(1.13, 250)).toBe(false);
   send(1, 280);
   expect(send(1.13, 300)).toBe(true);
+  send(1, 400);
+  // The clock was set back by a minute.
+  expect(send(1.13, -59_400)).toBe(true);
 });
 
 test.each([
@@ -50,4 +53,7 @@ test('the phone moves when two seconds of samples shake', () => {
   expect(isMoving(state)).toBe(true);
   addMotionSample(state, 1, 2020);
   expect(state.samples[0].time).toBe(20);
+  // The clock was set back by a minute.
+  addMotionSample(state, 1, -58_000);
+  expect(state.samples).toHaveLength(1);
 });

@@ -188,6 +188,13 @@ describe('fixes that name their floor clearly', () => {
     clock += 20;
     expect(fixOn(17, atStairs, 1)?.floorId).toBe('ORV-17');
   });
+
+  test('end the stairs of a route although the clock was set back', () => {
+    fixOn(18, atStairs, 1);
+    changeTrackerFloor(tracker, stairsDown(18, 17), clock * 1000);
+    clock -= 60;
+    expect(fixOn(17, atStairs, 1)?.floorId).toBe('ORV-17');
+  });
 });
 
 test('who came from outdoors is placed by the next Wi-Fi fix, floor and all', () => {
