@@ -43,8 +43,13 @@ export const isHistoryStored = (accountId: string | null): boolean =>
 
 export function recordAlertEvent(event: AlertEvent, accountId = currentAccountId()): void {
   const oldestKept = Date.now() - KEPT_MILLISECONDS;
-  const kept = alertEvents(accountId).filter(({at}) => Date.parse(at) >= oldestKept);
-  writeList(keyForAccount(HISTORY_KEY, accountId), [...kept, event]);
+  const events = [...alertEvents(accountId), event];
+  const isRecent = ({at}: AlertEvent) => Date.parse(at) >= oldestKept;
+  // Alerts stay or go as a whole: where the clock was set, a part of one would tell another story.
+  const kept = events.filter(
+    ({alertId}) => alertId === event.alertId || eventsForAlert(events, alertId).some(isRecent),
+  );
+  writeList(keyForAccount(HISTORY_KEY, accountId), kept);
 }
 
 /** For what turned out not to hold any more. */

@@ -6,7 +6,7 @@ import {BUILDING_ORIGIN} from '../../building/geometry';
 import {credentials} from '../../platform/storage/credentials';
 import {startEvacuationTimer} from '../evacuationTimer';
 import {updateStoredEmergency} from '../olderLayouts';
-import {alertEvents, recordAlertEvent} from './alertHistory';
+import {type AlertEvent, alertEvents, recordAlertEvent} from './alertHistory';
 import {
   alertPlace,
   buildAlert,
@@ -160,6 +160,19 @@ test('a phone without free space still sends an alert', async () => {
   full.mockRestore();
   startEvacuationTimer(new Date());
   expect(storage.getString('emergency.lastAlertId.ana')).toBe(lastAlertId());
+});
+
+test('a clock that was set ahead takes nothing from the history of an alert that goes on', () => {
+  const record = (alertId: string, kind: AlertEvent['kind'], daysAgo: number) => {
+    const at = new Date(Date.now() - daysAgo * 24 * 60 * 60 * 1000).toISOString();
+    recordAlertEvent({alertId, kind, at});
+  };
+  record('over', 'made', 40);
+  record('over', 'safe', 40);
+  record('open', 'made', 31);
+  record('open', 'delivered', 31);
+  record('open', 'dispatched', 0);
+  expect(kinds()).toEqual(['made', 'delivered', 'dispatched']);
 });
 
 test.each(['{', '{}', 'null', '[1, null, {"id": 5}]'])('a queue of %s is empty', async text => {
