@@ -1,3 +1,4 @@
+import type {FloorChange} from '../../building/routes/floorChange';
 import {addVectors, NO_MOVEMENT, type Vector} from './kalmanFilter';
 import type {Step} from './stepDetector';
 import {stepMovement} from './trackerNoise';
@@ -18,6 +19,8 @@ const STEPS_AWAY = 4;
 const STEPS_TO_STAIRS = 7;
 /** Hardly any are lower. */
 const STAIR_METRES = 0.16;
+/** Pacing before the hall's few stairs takes as many steps, and above them the exit is near. */
+const LOWEST_ASCENT_METRES = 3;
 /** Over more storeys, miscounted steps would add up to one. */
 const COUNTED_CLIMB_METRES = 12;
 /** Stairs turn back at every landing: whoever gets further with each step walks past them. */
@@ -52,8 +55,12 @@ export const withEndAhead = (steps: FloorChangeSteps, heightMetres: number): Flo
   stepCount: Math.min(steps.stepCount, stepsToEnd(heightMetres) / 2),
 });
 
-/** Whether these steps have led to the end of stairs of this height. */
-export const isClimbOver = ({stepCount, movement}: FloorChangeSteps, heightMetres: number) =>
+/** Whether these steps have led to the end of the stairs. */
+export const isClimbOver = (
+  {stepCount, movement}: FloorChangeSteps,
+  {heightMetres, fromLevel, toLevel}: FloorChange,
+) =>
+  (toLevel < fromLevel || heightMetres >= LOWEST_ASCENT_METRES) &&
   heightMetres <= COUNTED_CLIMB_METRES &&
   Math.hypot(...movement) <= STAIRWELL_METRES_PER_STEP * stepCount &&
   stepCount >= stepsToEnd(heightMetres);

@@ -9,6 +9,7 @@ import {
   changeTrackerFloor,
   isReevaluating,
   newTracker,
+  noteBetweenFloors,
   openFloorChange,
   type Tracker,
   trackerEstimate,
@@ -158,6 +159,26 @@ describe('fixes that name their floor clearly', () => {
     const floors = floorsOfSteps(500, turnAtLandings);
     expect(floors[20]).toBe('ORV-18');
     expect(floors.at(-1)).toBe(expected);
+  });
+
+  test.each([
+    ['are waited for up the few stairs in the hall', 'ORV-1-STAIR-A', 'ORV-2-STAIR-A', 'ORV-1'],
+    ["aren't waited for down those", 'ORV-2-STAIR-A', 'ORV-1-STAIR-A', 'ORV-1'],
+    ["aren't waited for up a whole storey", 'ORV-1-STAIR-1', 'ORV-2-STAIR-1', 'ORV-2'],
+  ])('%s', (_, from, to, expected) => {
+    const stairs = nextFloorChange(findRoute(routingGraph, from, to, true)!)!;
+    fixOn(stairs.fromLevel, stairs.at, 1);
+    changeTrackerFloor(tracker, stairs, clock * 1000);
+    expect(floorsOfSteps(100).at(-1)).toBe(expected);
+  });
+
+  test('are waited for after a scan that heard no mapped floor', () => {
+    fixOn(18, atStairs, 1);
+    noteBetweenFloors(tracker, clock * 1000);
+    changeTrackerFloor(tracker, stairsDown(18, 17), clock * 1000);
+    expect(floorsOfSteps(100).at(-1)).toBe('ORV-18');
+    fixOn(18, atStairs, 1);
+    expect(floorsOfSteps(100).at(-1)).toBe('ORV-17');
   });
 
   test('tell better than steps who only paces before the stairs', () => {

@@ -78,6 +78,8 @@ export type Tracker = FloorSigns & {
   isOutdoors: boolean;
   isMoving: boolean;
   floorChangeSteps: FloorChangeSteps;
+  /** The latest scan that said anything about the floor named none that is mapped. */
+  isBetweenFloors: boolean;
   /** Has seen the end of the stairs before the user can be there. */
   earlyFix: PositionFix | null;
   lastStepTime: number | null;
@@ -97,6 +99,7 @@ export function newTracker(isPdrOn: boolean): Tracker {
     isOutdoors: false,
     isMoving: false,
     floorChangeSteps: NO_STEPS,
+    isBetweenFloors: false,
     earlyFix: null,
     lastStepTime: null,
   };
@@ -123,6 +126,7 @@ export function trackWifiFix(
   timeMs: number,
 ): PositionFix | null {
   if (fix.floorId !== null) {
+    tracker.isBetweenFloors = false;
     applyWifiFix(tracker, fix, timeMs);
     if (fix.floorId === tracker.floorId) tracker.hasPassedStairsOrLift = isAtStairsOrLift(tracker);
   }
@@ -182,6 +186,7 @@ export function changeTrackerFloor(
 /** No mapped floor is heard, so the user can't be at the end of their stairs yet. */
 export function noteBetweenFloors(tracker: Tracker, timeMs: number): void {
   tracker.floorChangeTime = timeMs;
+  tracker.isBetweenFloors = true;
 }
 
 export function openFloorChange(tracker: Tracker): void {
@@ -235,9 +240,9 @@ function applyWifiFix(tracker: Tracker, fix: PositionFix, timeMs: number): void 
 
 /** The next scan may be half a minute away when the user comes off the stairs. */
 function endClimb(tracker: Tracker): void {
-  const {floorChange, floorChangeSteps} = tracker;
-  if (floorChange?.kind !== 'stairs') return;
-  if (!isClimbOver(floorChangeSteps, floorChange.heightMetres)) return;
+  const {floorChange, floorChangeSteps, isBetweenFloors} = tracker;
+  if (floorChange?.kind !== 'stairs' || isBetweenFloors) return;
+  if (!isClimbOver(floorChangeSteps, floorChange)) return;
   tracker.floorId = floorIdOf(floorChange.toLevel);
   // What earlier fixes said of the floor left behind no longer counts.
   tracker.lastFixAt = null;
