@@ -82,6 +82,7 @@ test('responders ask, and "I\'m safe" ends the emergency', async ({
 
 test("who still needs help reads that responders know, and to call as they don't know where", async ({
   page,
+  context,
   backend,
   signIn,
   picture,
@@ -94,10 +95,19 @@ test("who still needs help reads that responders know, and to call as they don't
   await page.clock.runFor(POLL_MILLISECONDS);
   await expect(page.getByText('Are you safe?')).toBeVisible();
 
+  const largeScreen = page.viewportSize()!;
+  await page.setViewportSize(SMALL_SCREEN);
+  await button(page, 'I still need help').click();
+  await context.setOffline(true);
+  await button(page, 'Life in danger').click();
+  await expect(page.getByText("Couldn't reach responders.")).toBeInViewport({ratio: 0.9});
+  await picture('emergency-responders-unreached');
+  await context.setOffline(false);
+  await page.setViewportSize(largeScreen);
+
   // The next poll comes while the answer is still on its way, and before the app gives it up.
   await page.clock.runFor(POLL_MILLISECONDS - 5000);
   const answer = backend.fault({path: `/alerts/${id}/still-needs-help`, isHeld: true});
-  await button(page, 'I still need help').click();
   await button(page, 'Life in danger').click();
   await expect.poll(() => alertsAt(backend)).toMatchObject([{urgency: 'red'}]);
   await page.clock.runFor(5000);
@@ -245,6 +255,8 @@ for (const [motion, settings] of [
 }
 
 const POLL_MILLISECONDS = 15_000;
+/** Of a phone with 320 x 568 points, what its navigation bar leaves. */
+const SMALL_SCREEN = {width: 320, height: 520};
 
 type SignIn = (role: 'student') => Promise<void>;
 

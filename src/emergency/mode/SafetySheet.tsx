@@ -54,25 +54,27 @@ export function SafetySheet({isAsked, message = null, onSafe, onDone}: Props) {
     <SheetModal visible={answer.isOpen} onBack={answer.close} label={title}>
       <BottomSheet>
         <SheetCloseButton onPress={answer.close} />
-        <ScrollView style={ownStyles.scroller} contentContainerStyle={ownStyles.scrolled}>
-          <View style={styles.illustration}>
+        <View style={ownStyles.pictureAboveText}>
+          <ScrollView style={ownStyles.scroller}>
+            <LiveRegion style={styles.textGroup}>
+              <Text
+                accessibilityRole="header"
+                textBreakStrategy="balanced"
+                style={[styles.placeName, BALANCED]}
+              >
+                {title}
+              </Text>
+              {text && (
+                <Text textBreakStrategy="balanced" style={[styles.message, BALANCED]}>
+                  {text}
+                </Text>
+              )}
+            </LiveRegion>
+          </ScrollView>
+          <View style={[styles.illustration, ownStyles.illustration]}>
             <FindingTheWay height={ILLUSTRATION_HEIGHT} accentColor={EMERGENCY_COLOR} />
           </View>
-          <LiveRegion style={styles.textGroup}>
-            <Text
-              accessibilityRole="header"
-              textBreakStrategy="balanced"
-              style={[styles.placeName, BALANCED]}
-            >
-              {title}
-            </Text>
-            {text && (
-              <Text textBreakStrategy="balanced" style={[styles.message, BALANCED]}>
-                {text}
-              </Text>
-            )}
-          </LiveRegion>
-        </ScrollView>
+        </View>
         <SteadyButtons key={step} style={styles.buttons}>
           {step === 'question' && <SafeButton onPress={answer.saySafe} />}
           {step === 'question' && (

@@ -16,6 +16,8 @@ export function Picture({viewWidth, viewHeight, height, children}: Props) {
       width={(height * viewWidth) / viewHeight}
       height={height}
       viewBox={`0 0 ${viewWidth} ${viewHeight}`}
+      // Where room is short it gets smaller; phones would cut it off.
+      style={{flexShrink: 1}}
       aria-hidden
     >
       {children}
