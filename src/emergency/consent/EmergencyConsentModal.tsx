@@ -7,6 +7,7 @@ import {
   Pressable,
   ScrollView,
   Text,
+  useWindowDimensions,
   View,
 } from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -23,12 +24,15 @@ import {styles} from './consentSheetStyles';
 import {CONSENT_AGREEMENT, CONSENT_TITLE} from './consentTexts';
 
 const SCROLL_EVENT_THROTTLE = 100;
+/** Of what stands around the text that must be read, which needs the room on small phones. */
+const LARGEST_SCALE = 1.3;
 
 type Props = {visible: boolean; onAccept: () => void; onDismiss: () => void};
 
 /** Asks for consent, once the text has been read to its end. */
 export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
   const {top} = useSafeAreaInsets();
+  const {fontScale} = useWindowDimensions();
   const {hasReadToEnd, scrollProps} = useReadToEnd();
   const [isTicked, setIsTicked] = useState(false);
   const canAccept = canAcceptConsent(hasReadToEnd, isTicked);
@@ -47,7 +51,11 @@ export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
       <View style={[styles.sheetLayer, {pointerEvents: visible ? 'box-none' : 'none'}]}>
         <BottomSheet isTall top={top + LIST_SHEET_TOP_GAP}>
           <SheetCloseButton onPress={onDismiss} />
-          <Text accessibilityRole="header" style={styles.title}>
+          <Text
+            accessibilityRole="header"
+            maxFontSizeMultiplier={LARGEST_SCALE}
+            style={styles.title}
+          >
             {CONSENT_TITLE}
           </Text>
           <View style={styles.textFrame}>
@@ -78,7 +86,13 @@ export function EmergencyConsentModal({visible, onAccept, onDismiss}: Props) {
             <View style={[styles.tickBox, isTicked && styles.tickBoxTicked]}>
               {isTicked && <Check size={14} strokeWidth={3.5} color={TEXT_PRIMARY} />}
             </View>
-            <Text style={styles.agreementText}>{CONSENT_AGREEMENT}</Text>
+            <Text
+              maxFontSizeMultiplier={LARGEST_SCALE}
+              // Android limits the letters alone, and would go on spreading the lines.
+              style={[styles.agreementText, fontScale > LARGEST_SCALE && {lineHeight: undefined}]}
+            >
+              {CONSENT_AGREEMENT}
+            </Text>
           </Pressable>
           <PillButton
             isDisabled={!canAccept}
