@@ -4,4 +4,4 @@ import type {StyleProp, TextStyle} from 'react-native';
 export type FittedTextProps = {style: StyleProp<TextStyle>; text: string};
 
 /** Of the size in its style; the user's larger text may shrink back to that, too. */
-export const SMALLEST_SCALE = 0.8;
+export const SMALLEST_SCALE = 2 / 3;
