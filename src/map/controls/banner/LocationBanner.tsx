@@ -80,11 +80,7 @@ export function LocationBanner({
       {shown.isRouting ? (
         <>
           <DirectionBadge kind={instructionKind} />
-          <Text
-            numberOfLines={3}
-            textBreakStrategy="balanced"
-            style={[textStyle, styles.instruction, BALANCED]}
-          >
+          <Text textBreakStrategy="balanced" style={[textStyle, styles.instruction, BALANCED]}>
             {instructionText || shown.locationName}
           </Text>
         </>
@@ -114,8 +110,8 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     backgroundColor: BRAND_YELLOW,
   },
-  /** The round badge stands close to the round end. */
-  routePill: {paddingLeft: 6, paddingRight: 16},
+  /** The round badge stands close to the round end. Rounder, many lines would lose their corners. */
+  routePill: {paddingLeft: 6, paddingRight: 16, borderRadius: 26},
   redPill: {backgroundColor: EMERGENCY_COLOR},
   content: {flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1},
   text: {
