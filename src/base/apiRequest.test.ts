@@ -66,6 +66,13 @@ test.each([
   expect((await apiRequest('/x', anything)).status).toBe(expected);
 });
 
+test('a web page with 401 ends no session, but tells that one may be in the way', async () => {
+  const page = {status: 401, headers: {'Content-Type': 'text/html'}};
+  fetchMock.mockImplementation(async () => new Response('<html>Log in', page));
+  expect((await apiRequest('/x', anything)).status).toBe(0);
+  expect(await apiStatus('/x', {method: 'POST'})).toBe(401);
+});
+
 test('a web page that never ends is given up in time', async () => {
   const headers = {'Content-Type': 'text/html'};
   fetchMock.mockImplementation(async () => new Response(new ReadableStream(), {headers}));

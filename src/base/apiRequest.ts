@@ -36,7 +36,9 @@ export async function apiRequest<T>(
  * network the status may be all that gets through.
  */
 export async function apiStatus(path: string, options: ApiRequestOptions = {}): Promise<number> {
-  return (await answerOf(path, options, isCalledHtml)).status;
+  // A 401 counts whoever gives it: what the session keeps out may go through without one.
+  const mayBePage = (response: Response) => response.status !== 401 && isCalledHtml(response);
+  return (await answerOf(path, options, mayBePage)).status;
 }
 
 async function answerOf(
@@ -75,8 +77,7 @@ function wasRedirected({redirected, url}: Response, path: string): boolean {
 const isWebPage = (text: string) => text.trimStart().startsWith('<');
 
 /** Some backends call their own answers HTML, too. */
-const isCalledHtml = ({headers}: Response) =>
-  headers.get('Content-Type')?.startsWith('text/html') === true;
+const isCalledHtml = ({headers}: Response) => /html/i.test(headers.get('Content-Type') ?? '');
 
 const millisecondsOf = ({timeoutMilliseconds}: ApiRequestOptions) =>
   timeoutMilliseconds ?? DEFAULT_TIMEOUT_MILLISECONDS;
