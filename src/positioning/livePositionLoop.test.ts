@@ -286,6 +286,11 @@ describe('satellites', () => {
 });
 
 describe('the start', () => {
+  const surveyedMap = async () => {
+    const {surveyedRadioMaps} = await import('../../simulation/survey');
+    return surveyedRadioMaps('orvelane', 1).find(map => map.floorId === 'ORV-17');
+  };
+
   const restartWithout = async (answers: Record<string, unknown>) => {
     const {loop, phone} = start();
     BASELINE_RADIO_MAPS.length = 0;
@@ -313,8 +318,7 @@ describe('the start', () => {
   });
 
   test('goes on with the map that it downloads once the server is in reach', async () => {
-    const {surveyedRadioMaps} = await import('../../simulation/survey');
-    const [radioMap] = surveyedRadioMaps('orvelane', 1).filter(map => map.floorId === 'ORV-17');
+    const radioMap = await surveyedMap();
     const answers: Record<string, unknown> = {};
     await restartWithout(answers);
     expect(trial.loop.store.getState().liveState.phase).toBe('failed');
@@ -338,6 +342,14 @@ describe('the start', () => {
     });
     await trial.clock.advance(15 * SECOND);
     expect(newestRadioMap('ORV-18')).not.toBeNull();
+  });
+
+  test('takes the map that an earlier run stored meanwhile', async () => {
+    const radioMap = await surveyedMap();
+    await restartWithout({'/radio-map/versions': {versions: []}});
+    storage.set('radioMap.server.ORV-17', JSON.stringify(radioMap));
+    await trial.clock.advance(30 * SECOND);
+    expect(trial.loop.store.getState().liveState.phase).toBe('tracking');
   });
 
   test('loads a map that is no good less and less often', async () => {

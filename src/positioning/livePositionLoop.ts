@@ -211,7 +211,8 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     const {isServerReached, updatedCount, failedCount} = await refreshRadioMaps();
     if (refreshed.isCancelled) return;
     const isScanning = hasFingerprints(refreshed);
-    if (updatedCount > 0) Object.assign(refreshed, readRadioMap());
+    // An earlier run may have stored what this one lacks.
+    if (updatedCount > 0 || !isScanning) Object.assign(refreshed, readRadioMap());
     const hasMaps = hasFingerprints(refreshed);
     const nextPause = hasMaps
       ? Math.min(2 * retryPause, RADIO_MAP_REFRESH_MILLISECONDS)
