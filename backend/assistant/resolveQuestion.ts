@@ -8,7 +8,7 @@ export type Resolved =
 
 /** What people say in need, beyond the words that the phone catches by itself. */
 const DANGER =
-  /\b(help me(?! (find|locate|get to)\b(?!.*\bexit))|trapped|stuck in the lift|ambulance|fainted|can't breathe|heart attack|seizure|gas leak|gun|knife|attacked|burning)\b/;
+  /\b(help me(?! (find|locate|get to)\b)|help\b.*\bexit|trapped|stuck in the lift|ambulance|fainted|can't breathe|heart attack|seizure|gas leak|gun|knife|attacked|burning)\b/;
 
 /** Matters that no room is named after. */
 const TOPICS: readonly {words: RegExp; roomName: string; explanation: string}[] = [
@@ -46,7 +46,7 @@ export function resolveQuestion(question: string): Resolved {
     if (group) return {kind: 'room', roomId: `nearest:${group}`, explanation: null};
   }
   const wanted = withoutFillerWords(
-    wordsIn(text.replace(/how do i|((can|could) you (please )?)?help me/, '')).join(' '),
+    wordsIn(text.replace(/how do i|((can|could|would) you (please )?)?help me/, '')).join(' '),
   );
   const named = searchRooms(wanted).find(result => isNamed(result, withRoomWords(wanted)));
   if (named) return {kind: 'room', roomId: named.room.id, explanation: null};

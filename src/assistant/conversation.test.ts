@@ -99,7 +99,7 @@ test('the local backend answers what the app suggests, and hears who is in dange
   });
   expect(rooms).toEqual(['office', 'washroom', 'library', 'fire-exit']);
   const calls = ['I am trapped', 'Call an ambulance', 'Help me find a way out'];
-  for (const call of [...calls, 'Help me get to the exit']) {
+  for (const call of [...calls, 'Help me get to the exit', 'I need help getting to an exit']) {
     expect(resolveQuestion(call)).toEqual({kind: 'emergency'});
   }
 });
