@@ -33,15 +33,18 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
   await expect(page.getByText('Take the stairs to floor 2')).toBeVisible({timeout: 60_000});
   const said = await whatIsSaidUntil(page, 2);
   expect(said).toEqual(['Take the stairs to floor 2']);
+  // It begins on the way to the exit, and soon Wi-Fi may be back: the page itself looks out for it.
+  const isSwitchingToGps = page.waitForFunction(
+    () => /Switching to GPS|Now using GPS/.test(document.body.textContent),
+    null,
+    {timeout: 240_000},
+  );
   await picture('evacuation-stairs');
   await expect(page.getByRole('button', {name: 'Floor 2', pressed: true})).toBeVisible({
     timeout: 120_000,
   });
   await picture('evacuation-floor-2');
-  // It begins on the way to the exit, and doesn't wait for people to leave.
-  await expect(page.getByText('Switching to GPS').or(page.getByText('Now using GPS'))).toBeVisible({
-    timeout: 120_000,
-  });
+  await isSwitchingToGps;
   await picture('evacuation-gps');
   await expect
     .poll(() => page.evaluate(() => phone.whereabouts().doing), {timeout: 90_000})
