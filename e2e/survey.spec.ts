@@ -22,6 +22,10 @@ test('a surveyed and published floor places the next phone', async ({
   await context.addInitScript(hurryTime, 8);
   await signIn('responder');
   await openSurvey(page);
+  await page.getByRole('switch', {name: 'Access points, 0'}).click();
+  await expect(page.getByText(/^[1-9]\d* in the last scan$/)).toBeVisible();
+  await picture('survey-access-points');
+  await button(page, 'Close').click();
   await page.getByRole('tab', {name: 'Survey'}).click();
   await pan(page, 0, 100);
   await page.getByRole('switch', {name: 'Add points'}).click();

@@ -33,6 +33,12 @@ export const CacheManager = {
   },
 };
 
+/** The last scan, for a component that is drawn again with each new one. */
+export function useLastScan(): WifiReading[] {
+  storage.useString(LAST_SCAN_KEY);
+  return CacheManager.getLastScan() ?? [];
+}
+
 function parsed(text: string | undefined): {version?: unknown; data?: unknown} | null {
   try {
     return text ? JSON.parse(text) : null;

@@ -3,13 +3,9 @@ import {scan} from '../../positioning/scans/wifiScan';
 
 const NEXT_SCAN_MILLISECONDS = 10_000;
 
-/**
- * Keeps the last scan fresh: by itself while enabled, else on demand. Its user draws again after
- * each scan and reads the list where every scan is kept.
- */
+/** Keeps the last scan fresh: by itself while enabled, else on demand. */
 export function useLiveScan(isEnabled: boolean) {
   const [isScanningNow, setIsScanningNow] = useState(false);
-  const [, setRevision] = useState(0);
   const isBusy = useRef(false);
 
   useEffect(() => {
@@ -18,9 +14,7 @@ export function useLiveScan(isEnabled: boolean) {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const scanOnce = async () => {
       await scan();
-      if (isStopped) return;
-      setRevision(revision => revision + 1);
-      timer = setTimeout(scanOnce, NEXT_SCAN_MILLISECONDS);
+      if (!isStopped) timer = setTimeout(scanOnce, NEXT_SCAN_MILLISECONDS);
     };
     void scanOnce();
     return () => {

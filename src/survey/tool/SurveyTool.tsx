@@ -1,5 +1,5 @@
 import {storage} from '../../base/stores';
-import {CacheManager} from '../../positioning/scans/CacheManager';
+import {useLastScan} from '../../positioning/scans/CacheManager';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
 import {LegendCard} from '../controls/LegendCard';
 import {PlacementTipsCard} from '../controls/PlacementTips';
@@ -26,8 +26,7 @@ export function SurveyTool() {
   const {tool, screen, points} = model;
   const [savedColourful, saveColourful] = storage.useBoolean(COLOURFUL_KEY);
   const isColourful = savedColourful !== false;
-  // Read anew at every redraw, which each scan causes.
-  const lastScan = CacheManager.getLastScan() ?? [];
+  const lastScan = useLastScan();
   const otherPhones = useOtherPhones(
     model.details.floorId,
     screen.isOtherPhonesOpen,
