@@ -1,3 +1,4 @@
+import type {Clock} from '../base/clock';
 import {tapFeedback} from '../base/preferences';
 import type {Position} from '../building/geometry';
 import {toast} from '../platform/system/toast';
@@ -5,6 +6,8 @@ import {PRACTICE_LEVEL} from '../positioning/radio-map/radioMapFloor';
 import {type Placing, withNewSpot} from './newSpots';
 
 const FAILED_TEXT = 'That did not work, try again';
+/** Longer than a shaking thumb needs for its next tap. */
+const STEADY_MILLISECONDS = 500;
 
 type Shown<Question> = Placing & {
   lastBuildingLevel: number;
@@ -89,5 +92,18 @@ export function createSurveyorPresses<Question extends string>({
         if (question === 'move') dataChanged();
       },
     },
+  };
+}
+
+/** For a button that starts and stops: a shaking thumb's second tap would undo what the first did. */
+export function steadyPress(press: () => void, clock: Clock): () => void {
+  let isSteady = true;
+  return () => {
+    if (!isSteady) return;
+    isSteady = false;
+    clock.after(STEADY_MILLISECONDS, () => {
+      isSteady = true;
+    });
+    press();
   };
 }

@@ -95,7 +95,24 @@ test("a direction's figures stay until the next run, and its readings are replac
   expect(tester.readings.getState().isScanning).toBe(false);
   await tester.confirm();
   expect(tester.readings.getState().isScanning).toBe(true);
+  tester.close();
+});
+
+test('the second tap of a shaking thumb neither stops readings nor starts them anew', async () => {
+  const {tester, clock} = openTest();
+  const isScanning = () => tester.readings.getState().isScanning;
+  tester.showMode('test');
+  tester.pickPoint(P1);
   tester.startOrStop();
+  await clock.advance(200);
+  tester.startOrStop();
+  await clock.advance(1700);
+  expect(isScanning()).toBe(true);
+  tester.startOrStop();
+  await clock.advance(200);
+  expect(isScanning()).toBe(false);
+  tester.startOrStop();
+  expect(isScanning()).toBe(false);
 });
 
 test('new points take the next numbers in the order in which they were placed', async () => {

@@ -13,7 +13,7 @@ import type {Orientation} from '../../positioning/recordings/surveyCsv';
 import {savedScanCleanup} from '../../positioning/scans/scanCleanupSettings';
 import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
 import {isOnFloor} from '../surveyGrid';
-import {createSurveyorPresses} from '../surveyorPresses';
+import {createSurveyorPresses, steadyPress} from '../surveyorPresses';
 import {INITIAL_TEST_STATE, type PositioningTestState, type TestMode} from './positioningTestState';
 import {addTestPoint, deleteTestPoint, getTestPoints, moveTestPoint} from './testPointsStore';
 import {createTestReadings} from './testReadings';
@@ -159,13 +159,13 @@ export function createPositioningTest(surroundings: TestSurroundings, clock: Clo
       if (!isScanning()) show({direction});
     },
 
-    startOrStop() {
+    startOrStop: steadyPress(() => {
       const {selectedPointId, direction} = now();
       if (isScanning()) readings.stopDirection();
       else if (selectedPointId && hasDirectionReadings(selectedPointId, direction))
         show({question: 'test-again'});
       else takeReadings();
-    },
+    }, clock),
 
     /** False: nothing was left to close, so the screen may. */
     pressBack(): boolean {

@@ -21,7 +21,7 @@ import {clearSession} from '../../positioning/recordings/surveySession';
 import {DEVICE_MODEL} from '../../positioning/scans/wifiScanSupport';
 import {createScanBatchEngine} from '../scanning/scanBatch';
 import {placedSpot} from '../surveyGrid';
-import {createSurveyorPresses} from '../surveyorPresses';
+import {createSurveyorPresses, steadyPress} from '../surveyorPresses';
 import {
   bottomOf,
   initialSurveyState,
@@ -32,8 +32,6 @@ import {
 } from './surveyToolState';
 
 const TIPS_SEEN_KEY = 'survey.placementTipsSeen';
-/** The second tap of a shaking thumb would stop what the first began. */
-const STEADY_MILLISECONDS = 600;
 const SAVE_FAILED_TEXT = 'These scans could not be saved';
 
 /** What the tool's rules ask of the screen around them. */
@@ -58,7 +56,6 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
 
   const engine = createScanBatchEngine(() => toast.long(SAVE_FAILED_TEXT), clock);
   const ignoreRecords = surveyRecords.subscribe(dataChanged);
-  let isStopReady = true;
   const isScanning = () => engine.store.getState().isScanning;
   const scannedPointId = () => (isScanning() ? engine.store.getState().lastBatch.pointId : null);
   const floorId = () => radioMapFloorDetails(now().level).floorId;
@@ -74,10 +71,6 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
     const {selectedPointId, orientation, level} = now();
     const point = getReferencePoints(floorId()).find(({pointId}) => pointId === selectedPointId);
     if (!point) return;
-    isStopReady = false;
-    clock.after(STEADY_MILLISECONDS, () => {
-      isStopReady = true;
-    });
     const {building} = radioMapFloorDetails(level);
     void engine.start({
       pointId: point.pointId,
@@ -212,14 +205,13 @@ export function createSurveyTool(surroundings: SurveySurroundings, clock: Clock 
       if (!isScanning()) show({orientation});
     },
 
-    startOrStop() {
+    startOrStop: steadyPress(() => {
       const {selectedPointId, orientation} = now();
-      if (isScanning()) {
-        if (isStopReady) engine.stop();
-      } else if (selectedPointId && hasBatch(selectedPointId, orientation))
+      if (isScanning()) engine.stop();
+      else if (selectedPointId && hasBatch(selectedPointId, orientation))
         show({question: 'scan-again'});
       else startBatch();
-    },
+    }, clock),
 
     /** False: nothing was left to close, so the screen may. */
     pressBack(): boolean {
