@@ -16,6 +16,7 @@ import {
 } from '../map/SurveyMapLayers';
 import {surveyGrid} from '../surveyGrid';
 import {COMPASS_POSITION} from '../surveyLayout';
+import {readingOnMap} from './positioningTestState';
 import {EstimateLayers, TestPointLayers} from './TestMapLayers';
 import {estimateFeatures, surveyDotFeatures, testPointFeatures} from './testPointRows';
 import type {PositioningTestModel} from './usePositioningTest';
@@ -29,7 +30,7 @@ type Props = {model: PositioningTestModel; onReady: () => void};
 export function TestMap({model, onReady}: Props) {
   const {tester, screen, floor, floorId, rows, selectedRow, run, read} = model;
   const {mode, level, isPlacing, pendingMove, selectedPointId} = screen;
-  const reading = mode === 'test' ? run.latestReading : null;
+  const reading = readingOnMap(mode, rows, run);
   const display = useDotDisplay();
   const halo = useUserHalo(
     display.isHaloShown && reading?.estimatedAt != null,

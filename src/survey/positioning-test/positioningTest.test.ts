@@ -8,8 +8,15 @@ import {toast} from '../../platform/system/toast';
 import {indexRadioMap} from '../../positioning/radio-map/indexRadioMap';
 import {requestWifiScanPermissions} from '../../positioning/scans/wifiScanSupport';
 import {createPositioningTest} from './positioningTest';
-import {bottomOf, type PositioningTestState, questionTexts, shownRun} from './positioningTestState';
-import {addTestPoint, getTestPoints} from './testPointsStore';
+import {
+  bottomOf,
+  type PositioningTestState,
+  questionTexts,
+  readingOnMap,
+  shownRun,
+} from './positioningTestState';
+import {testPointRows} from './testPointRows';
+import {addTestPoint, deleteTestPoint, getTestPoints} from './testPointsStore';
 import {getCompletedDirections} from './testReadingsStore';
 
 const FLOOR = 'ORV-18';
@@ -113,6 +120,21 @@ test('the second tap of a shaking thumb neither stops readings nor starts them a
   expect(isScanning()).toBe(false);
   tester.startOrStop();
   expect(isScanning()).toBe(false);
+});
+
+test('the map shows the last reading where it was taken, as long as its point is there', async () => {
+  const {tester, clock} = openTest();
+  tester.showMode('test');
+  tester.pickPoint(P1);
+  tester.startOrStop();
+  await clock.advance(1500);
+  const {lastRun} = tester.readings.getState();
+  expect(lastRun.latestReading).not.toBeNull();
+  const onFloor = (floorId: string) => readingOnMap('test', testPointRows(floorId), lastRun);
+  expect(onFloor(FLOOR)).toBe(lastRun.latestReading);
+  expect(onFloor('ORV-17')).toBeNull();
+  await deleteTestPoint(FLOOR, P1);
+  expect(onFloor(FLOOR)).toBeNull();
 });
 
 test('new points take the next numbers in the order in which they were placed', async () => {

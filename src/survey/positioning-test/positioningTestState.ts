@@ -78,6 +78,13 @@ export function shownRun(
   return isScanning || isShown ? lastRun : {...NO_RUN, pointId, direction};
 }
 
+/** The last reading, where the floor's points include the one at which it was taken. */
+export const readingOnMap = (
+  mode: TestMode,
+  rows: TestPointRow[],
+  {pointId, latestReading}: TestRun,
+) => (mode === 'test' && rows.some(row => row.pointId === pointId) ? latestReading : null);
+
 export function questionTexts(
   question: TestQuestion,
   {newSpots, pendingMove, direction}: PositioningTestState,
