@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import type {PhoneControls} from '../simulation/browser';
 import {expect, REDUCED_MOTION, test} from './fixtures';
-import {button, openMap, openMapAsAdmin, tapRoom} from './mapHands';
+import {button, openMap, openMapAsAdmin, tapRoom, tapWithShakingThumb} from './mapHands';
 import {listen, untilTouchesCount} from './screens';
 import {allowAlerts, allowLivePosition, hurryTime} from './walkingPhone';
 
@@ -197,16 +197,6 @@ function whatIsSaidUntil(page: Page, level: number): Promise<string[]> {
       await new Promise(resolve => setTimeout(resolve, 500));
     }
   }, level);
-}
-
-/** Taps three times on the same spot, whatever lies there by then. */
-async function tapWithShakingThumb(element: Element) {
-  const {x, y, width, height} = element.getBoundingClientRect();
-  for (let tap = 0; tap < 3; tap++) {
-    const hit = document.elementFromPoint(x + width / 2, y + height / 2);
-    hit?.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1}));
-    await new Promise(done => setTimeout(done, 100));
-  }
 }
 
 async function alertAndEvacuate(page: Page) {

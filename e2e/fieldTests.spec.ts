@@ -4,7 +4,7 @@ import type {PhoneControls} from '../simulation/browser';
 import type {Position} from '../src/building/geometry';
 import {nearestRoomName} from '../src/building/roomDirectory';
 import {expect, REDUCED_MOTION, test} from './fixtures';
-import {button} from './mapHands';
+import {button, tapWithShakingThumb} from './mapHands';
 import {tab} from './screens';
 import {hurryTime} from './walkingPhone';
 
@@ -127,7 +127,7 @@ test("the phone's scanner and sensors are tried out, and a walk is recorded", as
     phone.troubles.isScanningRationed = false;
     phone.walkTo('Room 1708');
   });
-  await button(page, 'Start recording').click();
+  await button(page, 'Start recording').evaluate(tapWithShakingThumb);
   await expect(page.getByText(/^(0:[2-5]\d|[1-9]:\d\d)$/)).toBeVisible();
   await button(page, 'Mark spot').click();
   await page.setViewportSize({width: 740, height: 360});

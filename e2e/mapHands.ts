@@ -12,6 +12,16 @@ import {openMenu, tab, untilTouchesCount} from './screens';
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', {name, exact: true});
 
+/** Taps three times on the same spot, whatever lies there by then. */
+export async function tapWithShakingThumb(element: Element) {
+  const {x, y, width, height} = element.getBoundingClientRect();
+  for (let tap = 0; tap < 3; tap++) {
+    const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+    hit?.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1}));
+    await new Promise(done => setTimeout(done, 100));
+  }
+}
+
 export async function openMap(page: Page) {
   await tab(page, 'MapTab').click();
   await expect(page.getByLabel('Loading the map')).toBeHidden({timeout: 30_000});

@@ -8,6 +8,7 @@ import {adminScreenStyles, SCREEN_PADDING} from '../../staff/kit/adminScreenStyl
 import {enterAnimation} from '../../ui/enterAnimation';
 import {PillButton} from '../../ui/PillButton';
 import {ConfirmModal} from '../../ui/sheets/ConfirmModal';
+import {useShieldAround} from '../../ui/sheets/touchShield';
 import {exportFile} from '../exportFile';
 import {surveyStyles} from '../surveyStyles';
 import {createWalkRecorder} from './walkRecorder';
@@ -25,6 +26,8 @@ export function WalkRecorder() {
   const {bottom} = useSafeAreaInsets();
   const [recorder] = useState(createWalkRecorder);
   const {isOpened, isRecording, recording, time} = useStore(recorder.store);
+  // Other buttons come up under the thumb: its second tap would stop the walk, or export it.
+  useShieldAround(isRecording);
   const [isAsking, setIsAsking] = useState(false);
   useEffect(() => {
     void recorder.open();
