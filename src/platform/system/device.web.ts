@@ -6,6 +6,7 @@ const name = phoneName();
 
 export const device: Device = {
   model: name === FIRST_PHONE ? 'Browser' : `Browser ${name}`,
+  androidVersion: '16',
   /** Recent enough to know every permission that the app asks for. */
   apiLevel: 36,
 };

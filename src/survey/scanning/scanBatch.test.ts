@@ -79,7 +79,7 @@ test('only new measurements count, and a complete batch is kept', async () => {
   expect(onSaveFailed).not.toHaveBeenCalled();
   expect(getCompletedOrientations(POINT)).toEqual(['N']);
   expect(scanLogCsv([batch]).split('\n')[1]).toContain(
-    '"ORV-17-P001",N,"Model ""7""",36,saved,1,0.00,1.00,started,0,0,empty,10',
+    '"ORV-17-P001",N,"Model ""7""",16,saved,1,0.00,1.00,started,0,0,empty,10',
   );
 });
 

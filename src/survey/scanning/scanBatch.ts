@@ -71,7 +71,7 @@ export function createScanBatchEngine(onSaveFailed: () => void, clock: Clock = d
       pointId,
       orientation,
       deviceModel: info.deviceModel,
-      androidVersion: String(device.apiLevel),
+      androidVersion: device.androidVersion,
       goodScanCount: 0,
       neededScanCount: SCANS_PER_ORIENTATION,
       secondsTaken: 0,
