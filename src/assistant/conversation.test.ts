@@ -45,6 +45,7 @@ test.each<[string, unknown, number, object]>([
   ['an unknown room', {kind: 'room', roomId: 'X'}, 200, {kind: 'notice', text: DECLINE_TEXT}],
   ['no room id', {kind: 'room', roomId: 4}, 200, {kind: 'notice', text: UNREACHABLE_TEXT}],
   ['an emergency', {kind: 'emergency'}, 200, {kind: 'emergency'}],
+  ['no kind', {}, 200, {kind: 'notice', text: DECLINE_TEXT}],
   ['anything else', {kind: 'poem'}, 200, {kind: 'notice', text: DECLINE_TEXT}],
   ['a failure', {kind: 'emergency'}, 500, {kind: 'notice', text: UNREACHABLE_TEXT}],
 ])('%s ends the question', async (_, body, status, reply) => {

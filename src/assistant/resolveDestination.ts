@@ -18,7 +18,7 @@ const answerSchema = z.union([
   }),
   z.object({kind: z.literal('emergency')}),
   z
-    .looseObject({kind: z.unknown()})
+    .looseObject({})
     .refine(({kind}) => kind !== 'room')
     .transform(() => ({kind: 'decline' as const})),
 ]);
