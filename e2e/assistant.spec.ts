@@ -44,6 +44,15 @@ test('the assistant leads to a room, and catches an emergency', async ({
     .toBeGreaterThan(48);
   await picture('assistant-long-question');
   await field.fill('');
+
+  // In a wide window, too, the way to a new chat ends where the field does.
+  await page.setViewportSize({width: 1000, height: 892});
+  const right = async (name: string) => {
+    const {x, width} = (await button(page, name).boundingBox())!;
+    return x + width;
+  };
+  await expect.poll(async () => (await right('New chat')) - (await right('Send'))).toBeLessThan(20);
+  await picture('assistant-wide');
   await page.setViewportSize(largeScreen);
 
   await page.getByRole('button', {name: 'Take me to Quillmere AI Library'}).click();

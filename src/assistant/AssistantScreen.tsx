@@ -86,8 +86,8 @@ export function AssistantScreen() {
         onLayout={({nativeEvent}) => setComposerHeight(nativeEvent.layout.height)}
         style={[styles.composer, {bottom: composerBottom}]}
       >
-        {hasMessages && <NewChatButton onPress={() => setIsNewChatAsked(true)} />}
         <View style={styles.composerWidth}>
+          {hasMessages && <NewChatButton onPress={() => setIsNewChatAsked(true)} />}
           <AskInput
             question={question}
             onChangeQuestion={setQuestion}
@@ -151,8 +151,12 @@ const styles = StyleSheet.create({
     left: TAB_BAR_HORIZONTAL_MARGIN,
     right: TAB_BAR_HORIZONTAL_MARGIN,
     alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  composerWidth: {
+    width: '100%',
+    maxWidth: TAB_BAR_MAX_WIDTH,
     gap: 12,
     pointerEvents: 'box-none',
   },
-  composerWidth: {width: '100%', maxWidth: TAB_BAR_MAX_WIDTH},
 });
