@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {ScrollView, Text, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {tapFeedback} from '../../base/preferences';
 import {openSurvey} from '../../positioning/recordings/surveyBatches';
 import type {AdminStackParams} from '../../routes';
 import {SCREEN_PADDING, adminScreenStyles as styles} from '../../staff/kit/adminScreenStyles';
@@ -47,7 +48,10 @@ export function DeadZoneReports() {
             {rows.map(({key, placeName, detail, coordinates}) => (
               <CardRow
                 key={key}
-                onPress={() => navigation.navigate('WifiSurvey', {level, focus: coordinates})}
+                onPress={() => {
+                  tapFeedback();
+                  navigation.navigate('WifiSurvey', {level, focus: coordinates});
+                }}
               >
                 <Text numberOfLines={1} style={styles.phoneLabel}>
                   {placeName}
