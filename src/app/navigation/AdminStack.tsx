@@ -1,5 +1,5 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {Radar} from 'lucide-react-native';
+import {Activity} from 'lucide-react-native';
 import {useAuth} from '../../account/AuthProvider';
 import {ChangeNameScreen} from '../../account/screens/ChangeNameScreen';
 import {ChangePasswordScreen} from '../../account/screens/ChangePasswordScreen';
@@ -45,7 +45,7 @@ export function AdminStack() {
             title: 'Wi-Fi Survey',
             headerRight: () => (
               <HeaderCircleButton
-                icon={Radar}
+                icon={Activity}
                 label="Scanner test"
                 onPress={() => navigation.navigate('ScannerTest')}
               />
