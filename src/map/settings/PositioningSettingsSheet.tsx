@@ -15,6 +15,7 @@ import {PillLabel} from '../../ui/PillLabel';
 import {SliderRow} from '../../ui/rows/SettingRows';
 import {BRAND_YELLOW, styles as rows} from '../../ui/rows/settingRowsStyles';
 import {BottomSheet} from '../../ui/sheets/BottomSheet';
+import {SHEET_PADDING} from '../../ui/sheets/bottomSheetStyles';
 import {ConfirmSheet} from '../../ui/sheets/ConfirmSheet';
 import {CONFIRM_ILLUSTRATION_HEIGHT} from '../../ui/sheets/confirmSheetStyles';
 import {SheetCloseButton} from '../../ui/sheets/SheetCloseButton';
@@ -150,8 +151,9 @@ export function PositioningSettingsSheet({
 
 const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, zIndex: -1},
-  // The buttons below stay in sight on a small screen.
-  scroller: {flexGrow: 0, flexShrink: 1},
-  scrolled: {gap: 10, paddingTop: 8},
+  // The buttons below stay in sight on a small screen. As wide as the sheet, it doesn't clip the ends
+  // of the sliders.
+  scroller: {flexGrow: 0, flexShrink: 1, marginHorizontal: -SHEET_PADDING},
+  scrolled: {gap: 10, paddingTop: 8, paddingHorizontal: SHEET_PADDING},
   half: {flexGrow: 1, flexBasis: 0},
 });
