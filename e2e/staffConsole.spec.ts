@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
+import type {Page} from '@playwright/test';
 import type {FloorPlanVersion} from '../backend/floor-plans/floorPlanState';
 import {addInvite} from '../backend/team/teamState';
 import {expect, test} from './fixtures';
@@ -27,6 +28,11 @@ test('somebody invited to the team comes into the console with the code', async 
   const invited = {email: 'new@brookvane.test', role: 'dispatcher', code: '000000'} as const;
   addInvite(backend.state, invited, colleague);
   await page.getByLabel('Email').fill(invited.email);
+  // The alert of a tapped notification comes first; the form waits as it was.
+  await openNotification(page, randomUUID());
+  await expect(page.getByText('This alert is no longer available.')).toBeVisible();
+  await expect(page.getByLabel('Email')).toBeHidden();
+  await page.goBack();
   await button(page, 'Send invite').click();
   await expect(page.getByText("There's already a pending invite for that email.")).toBeVisible();
   await expect(page.getByText(invited.email)).toBeVisible();
@@ -188,12 +194,16 @@ test('an alert reaches the staff, and a tapped notification opens it', async ({
 
   // Spelled otherwise, and with a floor that nobody knows; tapped twice, it is still one alert.
   for (const spelling of [alertId.toUpperCase(), alertId]) {
-    await page.evaluate(id => {
-      const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
-      phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
-    }, spelling);
+    await openNotification(page, spelling);
     await expect(page.getByText('Alert made')).toBeVisible();
   }
   await page.goBack();
   await expect(page.getByText('Alert made')).toBeHidden();
 });
+
+/** A tap on what the system shows for an alert, here with a floor that nobody knows. */
+const openNotification = (page: Page, alertId: string) =>
+  page.evaluate(id => {
+    const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
+    phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
+  }, alertId);
