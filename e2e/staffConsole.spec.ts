@@ -44,6 +44,17 @@ test('somebody invited to the team comes into the console with the code', async 
   await expect(page.getByText(/^Responder, expires in/)).toBeVisible();
   await picture('team');
 
+  // Whoever is opened before a search is answered stays open, and never opens again by themselves.
+  const search = backend.fault({path: '/admin/users', isHeld: true});
+  await page.getByLabel('Search people').fill('student@');
+  await button(page, /Joel Santos/).click();
+  search.release();
+  await expect(page.getByText('Students', {exact: true})).toBeVisible();
+  await page.goBack();
+  await button(page, 'Clear search').click();
+  await expect(button(page, /Joel Santos/)).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
   // Who is about to alert responders must not be stopped by an invite.
   const invitee = await context.newPage();
   const lookup = backend.fault({path: '/invites/mine', isHeld: true});

@@ -28,7 +28,7 @@ import {RoleSheet} from './RoleSheet';
 import {SearchBar} from './SearchBar';
 import {TeamHistorySheet} from './TeamHistorySheet';
 import {TeamPersonRow} from './TeamPersonRow';
-import {teamSections} from './teamApi';
+import {type TeamUser, teamSections} from './teamApi';
 import {INVITE_REVOKE_FAILED_TEXT, type PendingInvite, revokeConfirmTitle} from './teamInvitesApi';
 import {useTeamHistory} from './useTeamHistory';
 import {useTeamInvites} from './useTeamInvites';
@@ -41,7 +41,7 @@ export function Team() {
   const team = useTeamList();
   const invites = useTeamInvites();
   const history = useTeamHistory();
-  const [openedUserId, setOpenedUserId] = useState<string | null>(null);
+  const [openedUser, setOpenedUser] = useState<TeamUser | null>(null);
   const [isInviting, setIsInviting] = useState(false);
   useHistoryButton(history.open);
 
@@ -49,9 +49,9 @@ export function Team() {
   const hasFailed = team.loadError !== '';
   const hasPending = invites.invites.length > 0 || invites.loadError !== '';
 
-  const openUser = (id: string) => {
+  const openUser = (user: TeamUser) => {
     team.clearSaveError();
-    setOpenedUserId(id);
+    setOpenedUser(user);
   };
   return (
     <View style={adminScreenStyles.screen}>
@@ -84,7 +84,7 @@ export function Team() {
                       key={user.id}
                       user={user}
                       isYou={user.id === accountId}
-                      onPress={() => openUser(user.id)}
+                      onPress={() => openUser(user)}
                     />
                   ))}
                 </RowGroup>
@@ -104,13 +104,14 @@ export function Team() {
       <LoadingCover isShown={team.isLoading} />
 
       <RoleSheet
-        user={team.users?.find(({id}) => id === openedUserId) ?? null}
+        // A search that is answered meanwhile may not list them.
+        user={team.users?.find(({id}) => id === openedUser?.id) ?? openedUser}
         isSaving={team.isSaving}
         errorText={team.saveError}
         onSave={role =>
-          openedUserId === null ? Promise.resolve(false) : team.changeRole(openedUserId, role)
+          openedUser ? team.changeRole(openedUser.id, role) : Promise.resolve(false)
         }
-        onClose={() => setOpenedUserId(null)}
+        onClose={() => setOpenedUser(null)}
       />
       <InviteSheet
         visible={isInviting}
