@@ -99,6 +99,9 @@ test.each([
 
 test('the camera tilts in steps from where the map says it is, up to its limits', () => {
   const {rememberPitch, tiltUp, tiltDown} = createAdminMapControl(1, moveCamera);
+  // In browsers the map reports nothing until it first moves.
+  tiltUp();
+  expect(lastMove()).toEqual({pitch: 50});
   rememberPitch({pitch: 80});
   tiltUp();
   expect(lastMove()).toEqual({pitch: 85});

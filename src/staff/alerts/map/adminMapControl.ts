@@ -44,8 +44,8 @@ export function createAdminMapControl(
     rooms: NO_SELECTION,
   }));
   const {getState, setState} = store;
-  /** As the map reported it last. */
-  let pitch = 0;
+  /** As the map opens, then as it reported last. */
+  let {pitch} = alertFocusCamera(null, selectedLevel, savedIs3DView());
 
   const showFloor = () =>
     moveCamera(alertFocusCamera(null, getState().selectedLevel, savedIs3DView()));
