@@ -2,6 +2,8 @@ import type {Page} from '@playwright/test';
 import {bearingInDegrees, distanceInMetres, type Position} from '../src/building/geometry';
 import {createRouteStore} from '../src/building/routes/routeState';
 import {nodeLevel} from '../src/building/routes/routingGraph';
+import {placeOnScreen} from '../src/map/kit/cameraHeight';
+import type {MapCamera} from '../src/map/kit/MapView';
 import {TOP_DOWN_2D_CAMERA} from '../src/map/scene/cameras';
 import {findLabelPoint} from '../src/map/scene/rooms/floorLabelPoints';
 import {expect} from './fixtures';
@@ -49,18 +51,15 @@ export async function showPad(page: Page) {
 export async function tapRoom(page: Page, name: string, level: number) {
   const room = findLabelPoint(level, name);
   if (!room) throw new Error(`Floor ${level} has no room "${name}".`);
-  const {centerCoordinate, zoomLevel, heading} = TOP_DOWN_2D_CAMERA;
-  const [fromX, fromY] = worldPoint(centerCoordinate);
-  const [x, y] = worldPoint(room.geometry.coordinates);
-  const scale = 512 * 2 ** zoomLevel;
-  const turn = (-heading * Math.PI) / 180;
-  const [east, south] = [(x - fromX) * scale, (y - fromY) * scale];
+  await tapPlace(page, room.geometry.coordinates, 0, TOP_DOWN_2D_CAMERA);
+}
+
+/** Taps what stands at a height, as this camera sees it. */
+export async function tapPlace(page: Page, at: Position, heightMetres: number, camera: MapCamera) {
   const {width, height} = page.viewportSize()!;
+  const [x, y] = placeOnScreen(at, heightMetres, {...camera, viewHeight: height});
   await untilTouchesCount(page);
-  await page.touchscreen.tap(
-    width / 2 + east * Math.cos(turn) - south * Math.sin(turn),
-    height / 2 + east * Math.sin(turn) + south * Math.cos(turn),
-  );
+  await page.touchscreen.tap(width / 2 + x, height / 2 + y);
 }
 
 /**
@@ -124,12 +123,6 @@ async function cameraReadout(page: Page): Promise<{centre: Position; heading: nu
   const text = await page.getByText(/^lng /).innerText();
   const [longitude, latitude, , , heading] = text.match(/-?[\d.]+/g)!.map(Number);
   return {centre: [longitude, latitude], heading};
-}
-
-/** On the square world of web maps, from 0 to 1. */
-function worldPoint([longitude, latitude]: readonly number[]): [number, number] {
-  const sine = Math.sin((latitude * Math.PI) / 180);
-  return [longitude / 360 + 0.5, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)];
 }
 
 /** Drags the map by some points, from its middle. */

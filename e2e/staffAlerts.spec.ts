@@ -1,9 +1,14 @@
+import {randomUUID} from 'node:crypto';
 import type {Browser, Page} from '@playwright/test';
 import {answerNeedsHelp, answerSafe} from '../backend/alerts/alertActions';
+import {addAlert} from '../backend/alerts/alertState';
 import {isoNow} from '../backend/clock';
 import type {PhoneControls} from '../simulation/browser';
+import {floorBaseHeight} from '../src/building/floors';
+import {movedBy, type Position} from '../src/building/geometry';
+import {cameraForFloor} from '../src/map/scene/cameras';
 import {expect, REDUCED_MOTION, test} from './fixtures';
-import {button} from './mapHands';
+import {button, tapPlace} from './mapHands';
 import {tab} from './screens';
 import {allowAlerts, allowLivePosition} from './walkingPhone';
 
@@ -110,6 +115,56 @@ test('the student says that they are safe', async ({page: student, browser, sign
   await closeAnyway.click();
   await expect(dispatcher.getByText('No active alerts')).toBeVisible();
   await expect(colleague.getByRole('dialog')).toBeHidden(SOON);
+});
+
+test('of alerts at one place the map shows and opens the most urgent', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const {alerts, clock} = backend.state;
+  const now = isoNow(clock);
+  const place: Position = [-38.2496, 15.1003];
+  const besideIt = movedBy(place, 138, 3);
+  const raised = {
+    installId: 'a student',
+    reporterName: null,
+    nearestExitNodeId: null,
+    raisedAt: now,
+  };
+  for (const [urgency, at, positionAccuracy] of [
+    ['yellow', place, 5],
+    ['red', place, 6],
+    ['orange', besideIt, 7],
+  ] as const) {
+    const report = {...raised, id: randomUUID(), urgency, at, floorId: 'ORV-18', positionAccuracy};
+    addAlert(alerts, report, null, now);
+  }
+  const expectOpen = (accuracy: string) => expect(page.getByText(accuracy)).toBeVisible();
+  const {width, height} = page.viewportSize()!;
+  /** Left of the exclamation mark of a pin in the middle. */
+  const pinColour = () =>
+    page.screenshot({clip: {x: width / 2 - 6, y: height / 2, width: 2, height: 2}});
+
+  await signIn('dispatcher');
+  await button(page, /^Alerts/).click();
+  await button(page, /^Floor 18/).click();
+  await button(page, /^Gold .*Lift Lobby 1/i).click();
+  await button(page, 'Show on map').click();
+  await expectOpen('±5 m');
+  const colour = await pinColour();
+  await page.touchscreen.tap(width / 2, height / 2);
+  await expectOpen('±6 m');
+  expect(colour.equals(await pinColour())).toBe(true);
+
+  await button(page, 'Switch to 3D').click();
+  for (const [at, accuracy] of [
+    [besideIt, '±7 m'],
+    [place, '±6 m'],
+  ] as const) {
+    await tapPlace(page, at, floorBaseHeight(18), cameraForFloor(18));
+    await expectOpen(accuracy);
+  }
 });
 
 type SignIn = (role: 'dispatcher' | 'responder', page: Page) => Promise<void>;

@@ -104,7 +104,6 @@ export function MapView({
   children,
 }: MapViewProps) {
   const camera = useRef<ComponentRef<typeof Camera>>(null);
-  const viewHeight = useRef(0);
   const [anchors] = useState(() => createLayerAnchors(layerOrder));
   const [cameraStore] = useState(() => createCameraStore(initialCamera));
   const [moves] = useState(() => createMoveMerger());
@@ -137,7 +136,7 @@ export function MapView({
     if (reported.isGestureActive) {
       moves.forget();
       // Never below the zoom that the camera already has: the map would jump under the fingers.
-      const closest = closestZoom(limits, reported, viewHeight.current);
+      const closest = closestZoom(limits, reported, cameraStore.getState().viewHeight);
       setGestureMaxZoom(Math.max(roundedDown(closest), reported.zoomLevel));
     }
     cameraStore.setState(reported);
@@ -154,9 +153,7 @@ export function MapView({
       compassEnabled={compass !== undefined}
       compassFadeWhenNorth={false}
       compassPosition={compass}
-      onLayout={event => {
-        viewHeight.current = event.nativeEvent.layout.height;
-      }}
+      onLayout={({nativeEvent}) => cameraStore.setState({viewHeight: nativeEvent.layout.height})}
       onPress={feature => onPress?.(feature.geometry.coordinates)}
       onLongPress={feature => onLongPress?.(feature.geometry.coordinates)}
       onCameraChanged={reportCamera}

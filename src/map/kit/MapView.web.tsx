@@ -7,7 +7,7 @@ import {listenForLongPresses} from './browser/longPresses';
 import {loadMapLibre} from './browser/mapLibre';
 import {closestZoom} from './cameraHeight';
 import type {CameraLimits, CameraMove, MapCamera, MapViewProps} from './MapView';
-import {CameraContext, createCameraStore} from './mapCamera';
+import {CameraContext, createCameraStore, type MapViewpoint} from './mapCamera';
 import {createMoveMerger} from './unfinishedMove';
 
 const MAXIMUM_PITCH = 85;
@@ -123,7 +123,7 @@ function listen(
     const isGestureActive = Boolean('originalEvent' in event && event.originalEvent);
     if (isGestureActive) {
       forgetMove();
-      const closest = closestZoom(latest.current.limits, camera, map.getCanvas().clientHeight);
+      const closest = closestZoom(latest.current.limits, camera, camera.viewHeight);
       // Never below the zoom that the camera already has: the map would jump under the fingers.
       gestureLimit.maxZoom = Math.max(closest, camera.zoomLevel);
     }
@@ -147,12 +147,13 @@ function addCompass(
   }
 }
 
-function cameraOf(map: MapLibreMap): MapCamera {
+function cameraOf(map: MapLibreMap): MapViewpoint {
   return {
     centerCoordinate: map.getCenter().toArray(),
     zoomLevel: map.getZoom(),
     pitch: map.getPitch(),
     heading: map.getBearing(),
+    viewHeight: map.getCanvas().clientHeight,
   };
 }
 

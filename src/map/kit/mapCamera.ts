@@ -3,8 +3,12 @@ import {useStore} from 'zustand';
 import {createStore} from 'zustand/vanilla';
 import type {MapCamera} from './MapView';
 
+/** With the height of the map's view in points, 0 until it is laid out. */
+export type MapViewpoint = MapCamera & {viewHeight: number};
+
 /** Where a map's camera is, for what is placed on the map. */
-export const createCameraStore = (camera: MapCamera) => createStore(() => camera);
+export const createCameraStore = (camera: MapCamera) =>
+  createStore((): MapViewpoint => ({...camera, viewHeight: 0}));
 
 export const CameraContext = createContext(
   createCameraStore({centerCoordinate: [0, 0], zoomLevel: 19, pitch: 0, heading: 0}),

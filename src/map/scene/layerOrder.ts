@@ -66,12 +66,12 @@ export const LAYER_ORDER: readonly string[] = [
   'userHeadingCone',
   'userPositionDot',
 
-  'alertUnansweredRing',
-  'alertDots',
   'alertFirstSlotRing',
   'alertFirstSlotDot',
   'alertSecondSlotRing',
   'alertSecondSlotDot',
+  'alertUnansweredRing',
+  'alertDots',
   'alertGlyphs',
 
   'elevatedLabelSymbols',

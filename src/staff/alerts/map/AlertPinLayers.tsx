@@ -2,18 +2,20 @@ import type {FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {useShouldReduceMotion} from '../../../base/preferences';
 import {type Expression, Layer} from '../../../map/kit/Layer';
-import {Source, type SourcePress} from '../../../map/kit/Source';
+import {Source} from '../../../map/kit/Source';
 import type {PinSlots} from '../../../map/scene/pinSlots';
 import {
   ALERT_DOT_RADIUS,
   ALERT_DOT_SELECTED_RADIUS,
   ALERT_GLYPH_STYLE,
   alertDotStyle,
+  alertDotsStyle,
   alertRingStyle,
   isAlert,
   isUnansweredAlert,
   isUnansweredOutsideSlots,
 } from './alertPinStyles';
+import {usePinPress} from './pressedAlert';
 
 type Props = {
   /** Points with `alertId`, `urgency` and `isUnanswered`. */
@@ -31,7 +33,7 @@ export const AlertPinLayers = memo(function AlertPinLayers({
   onSelectAlert,
 }: Props) {
   const isMotionReduced = useShouldReduceMotion();
-  const dot = (id: string, radius: number, filter?: Expression) => (
+  const dot = (id: string, radius: number, filter: Expression) => (
     <Layer id={id} type="circle" filter={filter} style={alertDotStyle(radius, isMotionReduced)} />
   );
   const ring = (id: string, radius: number, filter: Expression) => (
@@ -48,15 +50,12 @@ export const AlertPinLayers = memo(function AlertPinLayers({
     );
   };
   return (
-    <Source id="alertPins" data={features} onPress={press => onSelectAlert(pressedAlertId(press))}>
-      {ring('alertUnansweredRing', ALERT_DOT_RADIUS, isUnansweredOutsideSlots(alertSlots))}
-      {dot('alertDots', ALERT_DOT_RADIUS)}
+    <Source id="alertPins" data={features} onPress={usePinPress(0, onSelectAlert)}>
       {slot('First', alertSlots[0])}
       {slot('Second', alertSlots[1])}
+      {ring('alertUnansweredRing', ALERT_DOT_RADIUS, isUnansweredOutsideSlots(alertSlots))}
+      <Layer id="alertDots" type="circle" style={alertDotsStyle(openAlertId, isMotionReduced)} />
       <Layer id="alertGlyphs" type="symbol" style={ALERT_GLYPH_STYLE} />
     </Source>
   );
 });
-
-export const pressedAlertId = ({features}: Pick<SourcePress, 'features'>): string | null =>
-  features[0]?.properties?.alertId ?? null;

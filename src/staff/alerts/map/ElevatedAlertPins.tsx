@@ -2,8 +2,8 @@ import type {FeatureCollection} from 'geojson';
 import {memo} from 'react';
 import {Layer} from '../../../map/kit/Layer';
 import {Source} from '../../../map/kit/Source';
-import {pressedAlertId} from './AlertPinLayers';
 import {elevatedAlertStyle} from './alertPinStyles';
+import {usePinPress} from './pressedAlert';
 
 type Props = {
   features: FeatureCollection;
@@ -24,7 +24,7 @@ export const ElevatedAlertPins = memo(function ElevatedAlertPins({
     <Source
       id="elevatedAlertPins"
       data={features}
-      onPress={press => onSelectAlert(pressedAlertId(press))}
+      onPress={usePinPress(heightAboveGround, onSelectAlert)}
     >
       <Layer
         id="elevatedAlertSymbols"

@@ -61,6 +61,18 @@ export const alertDotStyle = (radius: number, isMotionReduced: boolean): LayerSt
   'circle-stroke-color': ALERT_DOT_BORDER_COLOR,
 });
 
+/**
+ * For all dots together, above the slots, which would cover more urgent alerts at the same place. The
+ * open one leaves its border to its slot, whose dot is larger.
+ */
+export const alertDotsStyle = (
+  openAlertId: string | null,
+  isMotionReduced: boolean,
+): LayerStyle => ({
+  ...alertDotStyle(ALERT_DOT_RADIUS, isMotionReduced),
+  'circle-stroke-width': ['case', isAlert(openAlertId), 0, ALERT_DOT_BORDER_WIDTH],
+});
+
 /** Around the dot of somebody who gave no answer. */
 export const alertRingStyle = (dotRadius: number, isMotionReduced: boolean): LayerStyle => ({
   ...circleStyle(dotRadius + UNANSWERED_RING_GAP, isMotionReduced),
