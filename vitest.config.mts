@@ -11,6 +11,8 @@ export default defineConfig({
   test: {
     include: ['{src,site,simulation,backend,scripts,scene-page}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // Newer versions of Node.js have a `localStorage` of their own, which would hide the browser's.
+    execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
     // The same tests run beside bundlers and browsers on small machines.
     testTimeout: 30_000,
     hookTimeout: 30_000,
