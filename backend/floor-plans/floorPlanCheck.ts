@@ -70,8 +70,9 @@ export function isFileTooLarge(files: FloorPlanFiles): boolean {
       file => Buffer.byteLength(JSON.stringify(file)) > MAX_FILE_BYTES,
     );
   } catch {
-    // Brackets within brackets, far deeper than any plan.
-    return true;
+    // Older versions of Node.js can't write brackets within brackets far deeper than any plan. That
+    // says nothing of the size, and the check names what is wrong.
+    return false;
   }
 }
 

@@ -85,7 +85,8 @@ test('brackets nested without end are refused', async () => {
     headers: {Authorization: `Bearer ${sessionOf(backend.state, 'admin')}`},
     body: `{"files":{"walls":${'['.repeat(depth)}${']'.repeat(depth)}}}`,
   });
-  expect(response.status).toBe(413);
+  expect(response.status).toBe(422);
+  expect(await response.text()).toContain('walls.json');
 });
 
 test('versions are published, overtaken and put back', async () => {
