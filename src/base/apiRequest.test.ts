@@ -66,6 +66,16 @@ test.each([
   expect((await apiRequest('/x', anything)).status).toBe(expected);
 });
 
+test.each([
+  [512, 0],
+  [0, 201],
+])('an empty text in place of %i letters counts as status %i', async (length, expected) => {
+  const headers = {'Content-Type': 'text/html', 'Content-Length': String(length)};
+  fetchMock.mockImplementation(async () => new Response('', {status: 201, headers}));
+  expect(await apiStatus('/x', {method: 'POST'})).toBe(expected);
+  expect((await apiRequest('/x', anything)).status).toBe(expected);
+});
+
 test('a web page with 401 ends no session, but tells that one may be in the way', async () => {
   const page = {status: 401, headers: {'Content-Type': 'text/html'}};
   fetchMock.mockImplementation(async () => new Response('<html>Log in', page));

@@ -56,7 +56,7 @@ async function answerOf(
     if (!isTextNeeded(response)) return {status, text: ''};
     const text = await Promise.race([response.text(), limit.expired]);
     limit.lift();
-    return isWebPage(text) ? NO_ANSWER : {status, text};
+    return isWebPage(text) || isCutOff(response, text) ? NO_ANSWER : {status, text};
   } catch {
     limit.lift();
     return NO_ANSWER;
@@ -75,6 +75,10 @@ function wasRedirected({redirected, url}: Response, path: string): boolean {
 
 /** Firewalls, gateways and maintenance pages answer in the backend's place, with any status. */
 const isWebPage = (text: string) => text.trimStart().startsWith('<');
+
+/** What broke off before its first letter, phones hand over as an empty answer. */
+const isCutOff = ({headers}: Response, text: string) =>
+  !text && Number(headers.get('Content-Length')) > 0;
 
 /** Some backends call their own answers HTML, too. */
 const isCalledHtml = ({headers}: Response) => /html/i.test(headers.get('Content-Type') ?? '');
