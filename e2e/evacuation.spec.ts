@@ -30,7 +30,10 @@ test('a student on floor 18 is led out to the field', async ({page, backend, sig
 
   await page.evaluate(hurryTime, 8);
   await page.evaluate(() => phone.walkTo('ORV-2-EXIT-1', 'stairs'));
-  await expect(page.getByText('Take the stairs to floor 2')).toBeVisible({timeout: 60_000});
+  // Without a distance: on the way there, a late position may bring the last turn back.
+  await expect(page.getByText('Take the stairs to floor 2', {exact: true})).toBeVisible({
+    timeout: 60_000,
+  });
   const said = await whatIsSaidUntil(page, 2);
   expect(said).toEqual(['Take the stairs to floor 2']);
   // It begins on the way to the exit, and soon Wi-Fi may be back: the page itself looks out for it.
