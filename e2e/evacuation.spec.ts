@@ -83,7 +83,7 @@ test('a student takes the lift to a room', async ({page, signIn, picture}) => {
   await expect(page.getByText("You've arrived at Room 1708")).toBeVisible({timeout: 60_000});
 });
 
-test('who never allowed anything sees the way out at once, and is found with one tap', async ({
+test('who never allowed anything sees the way out at once, and reads what is missing until they are found', async ({
   page,
   signIn,
   picture,
@@ -92,13 +92,20 @@ test('who never allowed anything sees the way out at once, and is found with one
   await allowAlerts(page);
   await page.reload();
   const lastSaid = await listen(page);
-  await page.evaluate(() => phone.standAt('ORV-18-CORR-006'));
+  await page.evaluate(() => {
+    phone.standAt('ORV-18-CORR-006');
+    phone.location(false);
+  });
   await alertAndEvacuate(page);
   await expect(button(page, 'Tap to find your position')).toBeVisible();
   await expect.poll(lastSaid).toBe('Tap to find your position');
   await expect(page.getByRole('dialog')).toBeHidden();
   await picture('evacuation-position-unknown');
   await button(page, 'Tap to find your position').click();
+  await expect(button(page, 'Location is off. Turn it on.')).toBeVisible();
+  await expect.poll(lastSaid).toBe('Location is off. Turn it on.');
+  await picture('evacuation-location-off');
+  await page.evaluate(() => phone.location(true));
   await expect(page.getByRole('button', {name: 'Floor 18', pressed: true})).toBeVisible({
     timeout: 60_000,
   });

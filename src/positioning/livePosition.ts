@@ -2,7 +2,7 @@ import type {FloorChange} from '../building/routes/floorChange';
 import type {GpsReason, GpsState, PositioningMode} from './gps/gpsHandoff';
 import type {LiveState} from './livePositionState';
 import type {PositionFix} from './positionFix';
-import type {WifiReading} from './scans/wifiScan';
+import type {ScanFailure, WifiReading} from './scans/wifiScan';
 import type {StepCounts} from './tracker/stepCounts';
 
 export type LivePositionSettings = {
@@ -29,6 +29,10 @@ export type LivePositionListener = {
 export type LivePosition = {
   liveState: LiveState;
   isScanning: boolean;
+  /** Why the latest scan failed, if it did. */
+  scanFailure: ScanFailure | null;
+  /** Wi-Fi or location is off, and steps alone have led the user too far since. */
+  isTrackLost: boolean;
   gpsState: GpsState;
   isReevaluating: boolean;
   /** One object for good, updated in place. */

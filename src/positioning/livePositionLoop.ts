@@ -25,8 +25,14 @@ import {refreshRadioMaps} from './radio-map/radioMapStore';
 import {isRepeatedScan} from './radio-map/radioOperations';
 import {createRecalledPlace} from './recalledPlace';
 import {isScanDue, newScanPacing, scanNeed, withNewList, withRefusal} from './scans/scanPacing';
-import {type ScanResult, scanWithFailure, type WifiReading} from './scans/wifiScan';
+import {
+  type ScanFailure,
+  type ScanResult,
+  scanWithFailure,
+  type WifiReading,
+} from './scans/wifiScan';
 import {isFreshScan, newestOsTimestamp, requestWifiScanPermissions} from './scans/wifiScanSupport';
+import {canStepsLead} from './tracker/floorChangeSteps';
 import {addMotionSample, isMoving, newMotionState} from './tracker/motionState';
 import {isNearStairsOrLift} from './tracker/stairsAndLifts';
 import {newStepCounts} from './tracker/stepCounts';
@@ -89,9 +95,13 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   let run: Run | null = null;
   let pacing = newScanPacing();
   let stopSteps = nothing;
+  /** Since Wi-Fi last placed the user, or they got on their stairs or off. */
+  let stepsAlone = 0;
   const store = createStore<LivePosition>(() => ({
     liveState: OFF_STATE,
     isScanning: false,
+    scanFailure: null,
+    isTrackLost: false,
     gpsState: 'off',
     isReevaluating: false,
     stepCounts: newStepCounts(),
@@ -119,6 +129,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     }
     if (!settings.isOn && before.isOn) switchOff();
     if (settings.floorChange !== before.floorChange) {
+      stepsAlone = 0;
       changeTrackerFloor(tracker, settings.floorChange, clock.now());
       publishReevaluating();
     }
@@ -186,7 +197,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       run.cancelScan();
       run.cancelRefresh();
       run = null;
-      publish({isScanning: false});
+      publish({isScanning: false, scanFailure: null, isTrackLost: false});
     }
     gps.stop(false);
   }
@@ -236,6 +247,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     const result = isDue ? await scanWithFailure() : REFUSED_SCAN;
     if (scanning.isCancelled) return;
     publish({isScanning: false});
+    if (isDue) noteFailure(result.failure);
     try {
       handleScan(scanning, result);
     } catch (error) {
@@ -262,7 +274,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     // A list that the scanner repeats is no news of where the user is.
     if (isListOld) return;
     if (hasHeardNothing) loseFloor(scanning, scanning.lostFloor ?? 'silent');
-    if (hasHeardNothing || failure === 'wifi-off') scanning.isWifiWeak = true;
+    if (hasHeardNothing || isSwitchedOff(failure)) scanning.isWifiWeak = true;
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
     const estimate =
@@ -294,6 +306,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     gps.countWifiFix(fix);
     const isTracked = isConfidentWifiFix(fix) && !gps.isInCharge();
     if (isTracked) {
+      stepsAlone = 0;
       scanning.lostFloor = null;
       const fused = trackWifiFix(tracker, fix, now);
       publishReevaluating();
@@ -336,7 +349,14 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (hasEnteredNearStairs) openFloorChange(tracker);
   }
 
+  function noteFailure(scanFailure: ScanFailure | null): void {
+    const isTrackLost =
+      isSwitchedOff(scanFailure) && !canStepsLead(stepsAlone, settings.floorChange);
+    publish({scanFailure, isTrackLost});
+  }
+
   function handleStep(step: Step): void {
+    stepsAlone++;
     if (tracker.filter) handOn(trackStep(tracker, step));
     // On stairs steps lead nowhere on their floor.
     else if (!settings.floorChange) recalled.handleStep(step);
@@ -363,6 +383,9 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
 
   return {store, deadZone, change, restart, forgetPlace, repeatFloorLost};
 }
+
+const isSwitchedOff = (failure: ScanFailure | null) =>
+  failure === 'wifi-off' || failure === 'location-off';
 
 const hasFingerprints = ({radioMap}: Run) => radioMap.floors.length > 0;
 

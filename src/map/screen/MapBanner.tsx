@@ -8,27 +8,26 @@ import {say} from '../../platform/system/say';
 import {LocationBanner} from '../controls/banner/LocationBanner';
 import {PillExit} from '../controls/banner/PillExit';
 import {topRowTop} from '../controls/mapControlLayout';
-import type {LocationPermission} from '../controls/useLocationPermission';
-import {useLiveStatus} from './live/liveStatus';
+import {PLACE_UNKNOWN_TEXT, useLiveStatus} from './live/liveStatus';
 import type {MapRules} from './mapRules';
 import {bannerContent} from './mapScreenRules';
 import {isEmergencyRouting, isRouting} from './mapScreenState';
 import {routeInstructionText} from './routes/routeLabels';
 import {sayTurns} from './routes/spokenTurns';
 
-const PLACE_UNKNOWN_STATUS = {text: 'Tap to find your position', isBusy: false, isError: true};
+const PLACE_UNKNOWN_STATUS = {text: PLACE_UNKNOWN_TEXT, isBusy: false, isError: true};
 
-type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
+type Props = {map: MapRules; isMapReady: boolean};
 
 /** One line on top of the map: the next turn, the selected room, or how live position is doing. */
-export function MapBanner({map, permission, isMapReady}: Props) {
+export function MapBanner({map, isMapReady}: Props) {
   const {top} = useSafeAreaInsets();
   const live = useLiveStatus(map);
   const isPlaceGuessed = useStore(map.screen, state => state.isPlaceGuessed);
   const roomName = useStore(map.screen, ({selection}) => selection.selectedRoom?.name);
   const route = useStore(map.route, useShallow(shownRoute));
-  // Turns that start where the user may not be would send them the wrong way.
-  const isLost = route.isEmergency && isPlaceGuessed && !route.hasArrived;
+  // Turns that start where the user may not be, or never change, would send them the wrong way.
+  const isLost = route.isEmergency && !route.hasArrived && (isPlaceGuessed || !live.isFollowed);
   const status = isLost && !live.pill.text ? PLACE_UNKNOWN_STATUS : live.pill;
   // The cover of a loading map hides the banner from those who see, but not from screen readers.
   const content = isMapReady
@@ -49,9 +48,6 @@ export function MapBanner({map, permission, isMapReady}: Props) {
 
   const isStatus = content === 'status';
   const place = (route.isRouting ? route.destinationName : roomName) ?? '';
-  const handleStatusTap = isLost
-    ? () => findPosition(map, permission)
-    : map.live.handleStatusPillTap;
   return (
     <PillExit>
       {content !== 'none' && (
@@ -63,7 +59,7 @@ export function MapBanner({map, permission, isMapReady}: Props) {
           isEmergency={route.isEmergency}
           isBusy={isStatus && status.isBusy}
           isError={isStatus && status.isError}
-          onPress={isStatus && status.isError ? handleStatusTap : undefined}
+          onPress={isStatus && status.isError ? () => findPosition(map) : undefined}
           top={topRowTop(top)}
         />
       )}
@@ -80,9 +76,8 @@ const shownRoute = (route: RouteState) => ({
   instructionKind: route.instruction?.kind,
 });
 
-/** Takes the next step that is missing: the permission, live position, or what ails it. */
-function findPosition({screen, live, consent}: MapRules, permission: LocationPermission) {
-  if (!permission.isGranted) permission.handleAllow();
-  else if (!screen.getState().isLivePositionOn) consent.allowOnWayOut();
-  else live.handleStatusPillTap();
+/** Takes the next step that is missing: live position, which asks for its permission, or what ails it. */
+function findPosition({screen, live, consent}: MapRules) {
+  if (screen.getState().isLivePositionOn) live.handleStatusPillTap();
+  else consent.allowOnWayOut();
 }

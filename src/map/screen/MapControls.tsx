@@ -19,8 +19,7 @@ import {disabledRouteLabel} from './routes/routeLabels';
 type Props = {map: MapRules; permission: LocationPermission; isMapReady: boolean};
 
 /** What lies over the map and is always at hand. */
-export function MapControls(props: Props) {
-  const {map, permission, isMapReady} = props;
+export function MapControls({map, permission, isMapReady}: Props) {
   const {bottom} = useSafeAreaInsets();
   const isRoomSelected = useStore(map.screen, ({selection}) => selection.selectedRoom !== null);
   const isRouteRowShown = useStore(map.route, isRouting) || isRoomSelected;
@@ -32,7 +31,7 @@ export function MapControls(props: Props) {
   return (
     <>
       {isOnWay && <KeepAwake />}
-      <MapBanner {...props} />
+      <MapBanner map={map} isMapReady={isMapReady} />
       {isRouteRowShown && <MapRouteButton map={map} />}
       {isMapReady && <MapBottomRow map={map} bottom={rowBottom} />}
       {isMapReady && !areControlsHidden && (

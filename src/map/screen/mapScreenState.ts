@@ -41,8 +41,6 @@ export type MapScreenState = {
   accuracyMetres: number | null;
   /** Where the phone points, in degrees clockwise from north. */
   headingDegrees: number | null;
-  /** The phone's Wi-Fi is off while a position is looked for. */
-  isWifiOff: boolean;
   isPositioningSheetOpen: boolean;
   /** New positioning settings were saved, and no scan has used them yet. */
   isWaitingForScan: boolean;
@@ -96,7 +94,6 @@ export const INITIAL_STATE: MapScreenState = {
   isUserPlaced: false,
   accuracyMetres: null,
   headingDegrees: null,
-  isWifiOff: false,
   isPositioningSheetOpen: false,
   isWaitingForScan: false,
   ...DEBUG_OFF,

@@ -20,6 +20,7 @@ export const TOO_FEW_ACCESS_POINTS_TEXT = 'Too few access points, loosen the sig
 const PROBLEMS: Record<ScanFailure, SheetScanProblem> = {
   'no-permission': 'noPermission',
   'wifi-off': 'wifiOff',
+  'location-off': 'wifiOff',
   throttled: 'throttled',
 };
 

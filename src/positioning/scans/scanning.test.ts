@@ -34,7 +34,7 @@ test('a scan is kept with the time at which it arrived', async () => {
 
 test.each([
   ['Wi-Fi is off', () => Object.assign(simulatedPhone, {isWifiOn: false}), 'wifi-off'],
-  ['location is off', () => Object.assign(simulatedPhone, {isLocationOn: false}), 'wifi-off'],
+  ['location is off', () => Object.assign(simulatedPhone, {isLocationOn: false}), 'location-off'],
   [
     'the system rations scans',
     () => Object.assign(simulatedPhone.world, {scanWifi: async () => null}),

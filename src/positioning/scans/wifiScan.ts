@@ -14,7 +14,7 @@ export type WifiReading = {
   /** The scanner's own time, good for comparing only; 0 when it gives none. */
   osTimestamp: number;
 };
-export type ScanFailure = 'no-permission' | 'wifi-off' | 'throttled';
+export type ScanFailure = 'no-permission' | 'wifi-off' | 'location-off' | 'throttled';
 export type ScanResult = {readings: WifiReading[]; failure: ScanFailure | null};
 
 /** Scans once. Never throws: what went wrong is in the result. */
@@ -44,7 +44,7 @@ export const scan = async (): Promise<WifiReading[]> => (await scanWithFailure()
 export function failureFromError(error: unknown): ScanFailure | null {
   const code = (error as {code?: unknown} | null)?.code;
   if (code === 'locationPermissionMissing') return 'no-permission';
-  return code === 'locationServicesOff' ? 'wifi-off' : null;
+  return code === 'locationServicesOff' ? 'location-off' : null;
 }
 
 export async function failureFromRefusal(): Promise<ScanFailure> {

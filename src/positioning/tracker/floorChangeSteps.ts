@@ -23,6 +23,9 @@ const STAIR_METRES = 0.16;
 const LOWEST_ASCENT_METRES = 3;
 /** Over more storeys, miscounted steps would add up to one. */
 const COUNTED_CLIMB_METRES = 12;
+const HIGHEST_STAIR_METRES = 0.2;
+/** After more steps along a floor nobody knows which way they led. */
+const STEPS_ALONG_FLOOR = 100;
 /** Stairs turn back at every landing: whoever gets further with each step walks past them. */
 const STAIRWELL_METRES_PER_STEP = 0.35;
 
@@ -64,5 +67,9 @@ export const isClimbOver = (
   heightMetres <= COUNTED_CLIMB_METRES &&
   Math.hypot(...movement) <= STAIRWELL_METRES_PER_STEP * stepCount &&
   stepCount >= stepsToEnd(heightMetres);
+
+/** Whether so many steps, and nothing else, still tell where somebody is on their way. */
+export const canStepsLead = (stepCount: number, stairs: FloorChange | null) =>
+  stepCount < Math.max(STEPS_ALONG_FLOOR, (stairs?.heightMetres ?? 0) / HIGHEST_STAIR_METRES);
 
 const stepsToEnd = (heightMetres: number) => STEPS_TO_STAIRS + heightMetres / STAIR_METRES;

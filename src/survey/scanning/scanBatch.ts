@@ -150,7 +150,7 @@ function verdictOn(readings: WifiReading[], lastGood: WifiReading[] | null): Sca
 
 function androidAnswer({failure}: ScanResult): LoggedAttempt['androidAnswer'] {
   if (failure === 'throttled') return 'refused';
-  return failure ?? 'started';
+  return failure === 'location-off' ? 'wifi-off' : (failure ?? 'started');
 }
 
 /** Whoever left the screen during the last scan may have come back and deleted the point. */

@@ -1,14 +1,17 @@
-import {afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest';
 import {surveyedRadioMaps} from '../../../../simulation/survey';
 import {createWorld} from '../../../../simulation/world';
 import {realClock} from '../../../../simulation/worldClock';
 import {storage} from '../../../base/stores';
 import {simulatedPhone} from '../../../platform/sensors/simulatedPhone';
+import type {Permission} from '../../../platform/system/permissions.types';
 import {toast} from '../../../platform/system/toast';
+import type {PositioningMode} from '../../../positioning/gps/gpsHandoff';
 import {BASELINE_RADIO_MAPS} from '../../../positioning/radio-map/baselineRadioMaps';
 import {savedScanCleanup} from '../../../positioning/scans/scanCleanupSettings';
 import {scanWithFailure, type WifiReading} from '../../../positioning/scans/wifiScan';
 import {createMapRules, type MapRules} from '../mapRules';
+import {liveStatus} from './liveStatus';
 
 vi.mock('../../../platform/system/toast', () => ({toast: {short: vi.fn(), long: vi.fn()}}));
 vi.mock('../../../positioning/scans/wifiScan', async original => {
@@ -17,6 +20,8 @@ vi.mock('../../../positioning/scans/wifiScan', async original => {
 });
 
 const reading = {bssid: 'a', rssi: -50} as WifiReading;
+
+const refusing = (permission: Permission) => ({permissionAnswers: {[permission]: 'blocked'}});
 
 const openMap = () => createMapRules({moveCamera: () => {}, viewHeight: () => 892});
 let map: MapRules;
@@ -185,6 +190,56 @@ test('without Wi-Fi nobody is taken for being where they were for ever, however 
   }
   simulatedPhone.isWifiOn = true;
   expect([arePlaced[0], arePlaced[9]]).toEqual([true, false]);
+});
+
+describe('on the way out', () => {
+  const status = () => {
+    const {pill, isFollowed} = liveStatus(map.live.position.getState(), false, screen());
+    return [pill.text, isFollowed];
+  };
+  const nothingMissing = {isWifiOn: true, isLocationOn: true, permissionAnswers: {}};
+  afterEach(() => void Object.assign(simulatedPhone, nothingMissing));
+
+  test.each<[PositioningMode, string, object, string]>([
+    ['wifi', 'Wi-Fi', {isWifiOn: false}, 'Wi-Fi is off. Turn it on.'],
+    ['wifi', 'location', {isLocationOn: false}, 'Location is off. Turn it on.'],
+    ['gps', 'location', {isLocationOn: false}, 'Turn on Location to keep tracking'],
+    ['wifi', 'permission', refusing('precise-location'), 'Tap to find your position'],
+    ['wifi', 'permission for nearby devices', refusing('nearby-wifi-devices'), ''],
+  ])(
+    'whoever relies on %s without %s reads it, and is found once it is there',
+    async (choice, _, phone, text) => {
+      vi.stubGlobal('window', {confirm: () => false});
+      startWorld('ORV-18-CORR-006');
+      expect(status()).toEqual(['', false]);
+      Object.assign(simulatedPhone, phone);
+      map.live.handleSelectPositioningChoice(choice);
+      map.live.turnOn();
+      await seconds(10);
+      expect(status()).toEqual([text, text === '']);
+      Object.assign(simulatedPhone, nothingMissing);
+      if (text === 'Tap to find your position') map.live.handleStatusPillTap();
+      await seconds(10);
+      expect(screen().hasLiveFix).toBe(true);
+    },
+  );
+
+  test('steps lead whoever turns location off down the stairs, and no farther', async () => {
+    const person = startWorld('ORV-18-CORR-006');
+    map.live.turnOn();
+    await seconds(60);
+    map.emergency.routeStraightToEvacuation('footbridge');
+    simulatedPhone.isLocationOn = false;
+    const wayDown = person.walkTo('ORV-2-EXIT-1', 'stairs') / 1000;
+    await seconds(wayDown - 60);
+    expect(map.route.getState().instruction?.text).toBe('Take the stairs to floor 2');
+    expect(status()).toEqual(['', true]);
+    await seconds(60);
+    expect(status()).toEqual(['Location is off. Turn it on.', false]);
+    simulatedPhone.isLocationOn = true;
+    await seconds(10);
+    expect(map.route.getState().userLevel).toBe(2);
+  });
 });
 
 test('whoever waits at an exit reads once on each route that satellites take over, and Wi-Fi again', () => {

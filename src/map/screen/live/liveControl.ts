@@ -30,7 +30,6 @@ import {
   isBackOnWifiToastShown,
 } from './gpsSheetRules';
 import {createPositioningControl} from './positioningControl';
-import {createWifiOffWatch} from './wifiOffWatch';
 
 export type LiveControl = ReturnType<typeof createLiveControl>;
 
@@ -50,8 +49,6 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   });
   /** The user has read on this route how satellites took over, and Wi-Fi again. */
   let isHandoffKnown = false;
-  const wifiOffWatch = createWifiOffWatch(isWifiOff => screen.setState({isWifiOff}));
-  loop.store.subscribe(({liveState}) => wifiOffWatch.watch(liveState.phase === 'finding'));
 
   function handleFix(fix: PositionFix) {
     const isOutdoors = fix.source === 'gnss';
@@ -209,8 +206,12 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
       loop.change({positioningChoice});
     },
     handleStatusPillTap() {
-      if (isOnGps(screen.getState())) systemSettings.openLocationSettings();
-      else if (screen.getState().isWifiOff) systemSettings.openWifiSettings();
+      const {scanFailure} = loop.store.getState();
+      if (isOnGps(screen.getState()) || scanFailure === 'location-off')
+        systemSettings.openLocationSettings();
+      else if (scanFailure === 'wifi-off') systemSettings.openWifiSettings();
+      // Each start asks for the permission.
+      else if (scanFailure === 'no-permission') loop.restart();
       else positioning.openSheet();
     },
     handleApplySettings(cleanup: ScanCleanup) {
@@ -220,9 +221,6 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
       toast.short('Live position restarted with the new settings');
     },
 
-    close() {
-      loop.change({isOn: false});
-      wifiOffWatch.watch(false);
-    },
+    close: () => loop.change({isOn: false}),
   };
 }

@@ -9,10 +9,18 @@ import {
   TRACKING_STATE,
   titleStatusPill,
 } from '../../../positioning/livePositionState';
+import type {ScanFailure} from '../../../positioning/scans/wifiScan';
 import type {MapRules} from '../mapRules';
 import {isOnGps, type MapScreenState} from '../mapScreenState';
 
-const WIFI_OFF_STATUS = {text: 'Wi-Fi is off. Turn it on.', isBusy: false, isError: true};
+export const PLACE_UNKNOWN_TEXT = 'Tap to find your position';
+
+/** Without these no scan tells anything, however long live position looks for the user. */
+const MISSING_TEXTS: Partial<Record<ScanFailure, string>> = {
+  'no-permission': PLACE_UNKNOWN_TEXT,
+  'wifi-off': 'Wi-Fi is off. Turn it on.',
+  'location-off': 'Location is off. Turn it on.',
+};
 
 /** How live position is doing, for the parts of the screen that say so. */
 export function useLiveStatus({screen, live}: MapRules) {
@@ -23,7 +31,8 @@ export function useLiveStatus({screen, live}: MapRules) {
     useShallow(state => ({
       isLivePositionOn: state.isLivePositionOn,
       positioningMode: state.positioningMode,
-      isWifiOff: state.isWifiOff,
+      isUserPlaced: state.isUserPlaced,
+      debugMode: state.debugMode,
       isWalkSimulated: state.isWalkSimulated,
       isWalkReevaluating: state.isWalkReevaluating,
     })),
@@ -33,11 +42,16 @@ export function useLiveStatus({screen, live}: MapRules) {
 
 type ShownState = Pick<
   MapScreenState,
-  'isLivePositionOn' | 'positioningMode' | 'isWifiOff' | 'isWalkSimulated' | 'isWalkReevaluating'
+  | 'isLivePositionOn'
+  | 'positioningMode'
+  | 'isUserPlaced'
+  | 'debugMode'
+  | 'isWalkSimulated'
+  | 'isWalkReevaluating'
 >;
 
-function liveStatus(
-  {liveState, gpsState, isReevaluating}: LivePosition,
+export function liveStatus(
+  {liveState, scanFailure, isTrackLost, gpsState, isReevaluating}: LivePosition,
   isInsideDeadZone: boolean,
   screen: ShownState,
 ) {
@@ -45,16 +59,22 @@ function liveStatus(
   const shownState = isWalkSimulated ? TRACKING_STATE : liveState;
   const isRechecking = isReevaluating || screen.isWalkReevaluating;
   const isGpsMode = isOnGps(screen);
-  const isWifiMissed = screen.isWifiOff && !isGpsMode;
+  const isSought = !isGpsMode && (liveState.phase !== 'tracking' || isTrackLost);
+  const missingText = isSought && scanFailure ? MISSING_TEXTS[scanFailure] : undefined;
+  const isHindered = isGpsMode ? gpsState === 'failed' : missingText !== undefined;
   const gpsPill = gpsStatusPill(gpsState);
   return {
-    pill: isWifiMissed
-      ? WIFI_OFF_STATUS
+    pill: missingText
+      ? {text: missingText, isBusy: false, isError: true}
       : titleStatusPill(shownState, isInsideDeadZone, isRechecking, isGpsMode, gpsPill),
     isReevaluatingShown:
       (isLivePositionOn || isWalkSimulated) &&
       isReevaluatingShown(shownState, isRechecking, isGpsMode),
+    /** Whether the user's place goes with them. */
+    isFollowed: isLivePositionOn
+      ? !isHindered || (screen.isUserPlaced && !isTrackLost)
+      : isWalkSimulated || screen.debugMode === 'tools',
     isBusy: isLivePositionBusyNow(liveState, isGpsMode, gpsState),
-    hasError: isWifiMissed || hasLivePositionErrorNow(liveState, isGpsMode, gpsState),
+    hasError: isHindered || hasLivePositionErrorNow(liveState, isGpsMode, gpsState),
   };
 }
