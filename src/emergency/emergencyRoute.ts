@@ -25,16 +25,18 @@ export const saveEmergencyRoute = (route: EmergencyRoute): void =>
 export const savedEmergencyRoute = (): EmergencyRoute | null =>
   readRecord(keyForAccount(ROUTE_KEY, currentAccountId()), emergencyRouteSchema);
 
-export const clearEmergencyRoute = (): void =>
+/** Without an alert that goes on, the emergency ends with its route. */
+export function clearEmergencyRoute(): void {
   emergencyStorage.remove(keyForAccount(ROUTE_KEY, currentAccountId()));
+  // Or its timer would go on in the next emergency.
+  if (!isInEmergencyMode()) clearEvacuationTimer();
+}
 
 export const isEmergencyRouteRunning = (): boolean => savedEmergencyRoute() !== null;
 
 /** Ends the emergency from outside the map, which learns it through `takeRouteEnd`. */
 export function endEmergency(): void {
   if (isEmergencyRouteRunning()) hasRouteEnded = true;
-  // Or it would go on in the next emergency.
-  clearEvacuationTimer();
   clearEmergencyRoute();
 }
 

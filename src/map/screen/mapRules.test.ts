@@ -3,6 +3,7 @@ import {storage} from '../../base/stores';
 import {movedBy} from '../../building/geometry';
 import {nearestRoomInGroup} from '../../building/roomDirectory';
 import {savedEmergencyRoute, saveEmergencyRoute} from '../../emergency/emergencyRoute';
+import {evacuationTimes} from '../../emergency/evacuationTimer';
 import {toast} from '../../platform/system/toast';
 import {saveLastKnownPosition} from '../../positioning/lastKnownPosition';
 import type {PositionFix} from '../../positioning/positionFix';
@@ -281,6 +282,19 @@ describe('emergency routes', () => {
     expect(screen().isSafetySheetOpen).toBe(true);
     map.routes.handleCloseSafetyQuestion();
     expect(savedEmergencyRoute()).toBeNull();
+  });
+
+  test.each([
+    ['anew after an emergency that ended with its route', false, '12:00'],
+    ['on while an alert is open', true, '09:00'],
+  ])('are timed %s', (_, isAlertOpen, startedAt) => {
+    if (isAlertOpen) storage.set('emergency.lastAlertId.guest', 'alert');
+    vi.setSystemTime('2026-03-02T09:00:00Z');
+    map.emergency.routeStraightToEvacuation('footbridge');
+    map.routes.endRoute();
+    vi.setSystemTime('2026-03-02T12:00:00Z');
+    map.emergency.routeStraightToEvacuation('footbridge');
+    expect(evacuationTimes()?.startedAt).toBe(`2026-03-02T${startedAt}:00.000Z`);
   });
 
   test.each([
