@@ -382,6 +382,16 @@ describe('live position', () => {
     expect(screen().selectedLevel).toBe(19);
   });
 
+  test('leaves a room on the floor that the user leaves', () => {
+    map.live.turnOn();
+    map.live.handleFix(fixOn(17));
+    map.rooms.handleTapRoom(room('Room 1708', 17));
+    map.live.handleFix(fixOn(18));
+    expect(screen().selectedLevel).toBe(18);
+    map.live.handleFix(fixOn(19));
+    expect(screen().selectedLevel).toBe(19);
+  });
+
   test('leaves the user where they were last seen when it is turned off on the way', () => {
     map.live.turnOn();
     map.live.handleFix(fixOn(18));

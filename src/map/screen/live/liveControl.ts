@@ -72,7 +72,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     const {selectedLevel, isUserPlaced} = screen.getState();
     const level = place(fix, putUser);
     screen.setState({isUserPlaced: true});
-    const isHeld = isRouting(route.getState()) || isRoomLookedAt();
+    const isHeld = isRouting(route.getState()) || (!isUserPlaced && isRoomLookedAt());
     showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !isUserPlaced, isHeld));
   }
 
@@ -86,7 +86,7 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     screen.setState({isUserPlaced: false, hasLiveFix: false, isPlaceGuessed: true});
   }
 
-  /** Whoever searched for a room wants to see it, not the floor that they stand on. */
+  /** Whoever searched for a room wants to see it first, not the floor that they stand on. */
   const isRoomLookedAt = () =>
     screen.getState().selection.selectedRoom !== null && !isPreviewShown(route.getState());
 
