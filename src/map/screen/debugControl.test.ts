@@ -65,6 +65,21 @@ test('debug switches act only for those who may use them', () => {
   });
 });
 
+test('the simulated walk and live position take turns', async () => {
+  const placeAfter = (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds);
+    return map.route.getState().userPosition;
+  };
+  map.live.turnOn();
+  map.debug.handleToggleWalkSimulation();
+  expect(map.screen.getState().isLivePositionOn).toBe(false);
+  await vi.dynamicImportSettled();
+  expect(placeAfter(5000)).not.toBe(placeAfter(5000));
+  map.live.turnOn();
+  expect(map.screen.getState().isWalkSimulated).toBe(false);
+  expect(placeAfter(0)).toBe(placeAfter(5000));
+});
+
 test('the preference for stairs ends with the map', () => {
   const prefer = vi.spyOn(routes, 'setIsPreferringStairsForDebug');
   map.debug.handleTogglePreferStairs();

@@ -53,6 +53,11 @@ export function createDebugControl(
     live.followRoute();
   }
 
+  // Both at once would pull the dot to and fro.
+  screen.subscribe(({isLivePositionOn, isWalkSimulated}) => {
+    if (isLivePositionOn && isWalkSimulated) stopSimulatedWalk();
+  });
+
   return {
     startWalking(offsetDegrees: number) {
       // The heading is read at each step, so that turning the map steers the walk.
