@@ -1,6 +1,7 @@
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {storage} from '../../base/stores';
 import {simulatedPhone} from '../../platform/sensors/simulatedPhone';
+import {wifiScanner} from '../../platform/sensors/wifiScanner';
 import {CacheManager} from './CacheManager';
 import {cleanLiveScan} from './liveScanCleanup';
 import {addRecentScan, averageRecentScans} from './recentScans';
@@ -34,6 +35,14 @@ test('a scan is kept with the time at which it arrived', async () => {
 
 test.each([
   ['Wi-Fi is off', () => Object.assign(simulatedPhone, {isWifiOn: false}), 'wifi-off'],
+  [
+    'Wi-Fi is off, and the phone scans all the same',
+    () => {
+      simulatedPhone.isWifiOn = false;
+      vi.spyOn(wifiScanner, 'rescan').mockResolvedValueOnce([]);
+    },
+    'wifi-off',
+  ],
   ['location is off', () => Object.assign(simulatedPhone, {isLocationOn: false}), 'location-off'],
   [
     'the system rations scans',

@@ -21,7 +21,9 @@ export type ScanResult = {readings: WifiReading[]; failure: ScanFailure | null};
 export async function scanWithFailure(): Promise<ScanResult> {
   try {
     const accessPoints = await wifiScanner.rescan();
-    if (!accessPoints) return {readings: [], failure: await failureFromRefusal()};
+    // With Wi-Fi off, some phones refuse to scan, and others hear nothing.
+    const failure = accessPoints?.length ? null : await failureFromRefusal();
+    if (!accessPoints || failure === 'wifi-off') return {readings: [], failure};
     const at = new Date().toISOString();
     const readings = accessPoints.map(({bssid, level, ssid, frequency, timestamp}) => ({
       bssid,
