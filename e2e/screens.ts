@@ -56,3 +56,10 @@ export async function listen(page: Page) {
   });
   return () => page.evaluate(() => document.body.dataset.lastSaid);
 }
+
+/** A tap on what the system shows for an alert, here with a floor that nobody knows. */
+export const openNotification = (page: Page, alertId: string) =>
+  page.evaluate(id => {
+    const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
+    phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
+  }, alertId);

@@ -1,11 +1,10 @@
 import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
-import type {Page} from '@playwright/test';
 import type {FloorPlanVersion} from '../backend/floor-plans/floorPlanState';
 import {addInvite} from '../backend/team/teamState';
 import {expect, test} from './fixtures';
 import {button} from './mapHands';
-import {openMenu, pasteCode, staffConsole, tab} from './screens';
+import {openMenu, openNotification, pasteCode, staffConsole, tab} from './screens';
 
 test('somebody invited to the team comes into the console with the code', async ({
   page,
@@ -211,10 +210,3 @@ test('an alert reaches the staff, and a tapped notification opens it', async ({
   await page.goBack();
   await expect(page.getByText('Alert made')).toBeHidden();
 });
-
-/** A tap on what the system shows for an alert, here with a floor that nobody knows. */
-const openNotification = (page: Page, alertId: string) =>
-  page.evaluate(id => {
-    const {phone} = window as unknown as {phone: {openPush: (message: object) => void}};
-    phone.openPush({title: null, data: {alertId: id, floorId: 'basement'}});
-  }, alertId);

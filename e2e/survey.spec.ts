@@ -1,10 +1,11 @@
+import {randomUUID} from 'node:crypto';
 import type {Page} from '@playwright/test';
 import {SAMPLE_PASSWORD} from '../backend/accounts/sampleAccounts';
 import type {PhoneControls} from '../simulation/browser';
 import {distanceInMetres, type Position} from '../src/building/geometry';
 import {expect, REDUCED_MOTION, test} from './fixtures';
 import {button, pan} from './mapHands';
-import {logIn, tab, untilTouchesCount} from './screens';
+import {logIn, openNotification, tab, untilTouchesCount} from './screens';
 import {allowLivePosition, hurryTime} from './walkingPhone';
 
 declare const phone: PhoneControls;
@@ -40,6 +41,14 @@ test('a surveyed and published floor places the next phone', async ({
     await page.touchscreen.tap(x, y);
   await button(page, 'Add 3 points').click();
   await picture('survey-add-points');
+  // An alert comes first. After it back closes the question, and the new points stay.
+  await openNotification(page, randomUUID());
+  await expect(page.getByText('This alert is no longer available.')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await button(page, 'Add 3 points').click();
   await button(page, 'Add').click();
 
   await expect(page.getByText('Tap a point to survey it')).toBeVisible();

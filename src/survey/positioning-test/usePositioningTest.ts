@@ -1,15 +1,15 @@
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {useStore} from 'zustand';
 import {useAuth} from '../../account/AuthProvider';
 import {useShouldReduceMotion} from '../../base/preferences';
 import type {CameraMove, MapHandle} from '../../map/kit/MapView';
 import {CAMERA_ANIMATION_DURATION, TOP_DOWN_2D_CAMERA} from '../../map/scene/cameras';
-import {onSystemBack} from '../../platform/system/systemBack';
 import {allFingerprints} from '../../positioning/radio-map/indexRadioMap';
 import {radioMapFloor, radioMapFloorDetails} from '../../positioning/radio-map/radioMapFloor';
 import {requestWifiScanPermissions} from '../../positioning/scans/wifiScanSupport';
 import {useSurveyRead} from '../points/useSurveyRead';
+import {useScreenBack} from '../useScreenBack';
 import {createPositioningTest} from './positioningTest';
 import {shownRun} from './positioningTestState';
 import {floorResults} from './testMetrics';
@@ -48,7 +48,7 @@ export function usePositioningTest() {
     });
   });
   useEffect(() => tester.close, [tester]);
-  useFocusEffect(useCallback(() => onSystemBack(tester.pressBack), [tester]));
+  useScreenBack(tester.pressBack);
   useEffect(() => {
     void requestWifiScanPermissions();
   }, []);

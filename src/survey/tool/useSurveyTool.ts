@@ -1,12 +1,11 @@
-import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-navigation/native';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {useStore} from 'zustand';
 import {useAuth} from '../../account/AuthProvider';
 import {useShouldReduceMotion} from '../../base/preferences';
 import {roomLabelPoints} from '../../building/roomLabels';
 import type {MapHandle} from '../../map/kit/MapView';
 import {CAMERA_ANIMATION_DURATION, TOP_DOWN_2D_CAMERA} from '../../map/scene/cameras';
-import {onSystemBack} from '../../platform/system/systemBack';
 import {toast} from '../../platform/system/toast';
 import {radioMapFloor, radioMapFloorDetails} from '../../positioning/radio-map/radioMapFloor';
 import {
@@ -22,6 +21,7 @@ import {deadZoneFeatures, floorDeadZoneSpots} from '../points/deadZoneSpots';
 import {pointStatus, surveyPointFeatures, surveyPoints} from '../points/surveyPoints';
 import {useSurveyRead} from '../points/useSurveyRead';
 import {type SurveyGrid, surveyGrid} from '../surveyGrid';
+import {useScreenBack} from '../useScreenBack';
 import {createSurveyTool} from './surveyTool';
 
 const DEFAULT_SURVEY_LEVEL = 18;
@@ -56,7 +56,7 @@ export function useSurveyTool() {
     }),
   );
   useEffect(() => tool.close, [tool]);
-  useFocusEffect(useCallback(() => onSystemBack(tool.pressBack), [tool]));
+  useScreenBack(tool.pressBack);
 
   const screen = useStore(tool.screen);
   const batch = useStore(tool.batch);
