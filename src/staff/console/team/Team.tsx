@@ -28,7 +28,7 @@ import {RoleSheet} from './RoleSheet';
 import {SearchBar} from './SearchBar';
 import {TeamHistorySheet} from './TeamHistorySheet';
 import {TeamPersonRow} from './TeamPersonRow';
-import {type TeamUser, teamSections} from './teamApi';
+import {latestUser, type TeamUser, teamSections} from './teamApi';
 import {INVITE_REVOKE_FAILED_TEXT, type PendingInvite, revokeConfirmTitle} from './teamInvitesApi';
 import {useTeamHistory} from './useTeamHistory';
 import {useTeamInvites} from './useTeamInvites';
@@ -104,8 +104,7 @@ export function Team() {
       <LoadingCover isShown={team.isLoading} />
 
       <RoleSheet
-        // A search that is answered meanwhile may not list them.
-        user={team.users?.find(({id}) => id === openedUser?.id) ?? openedUser}
+        user={openedUser && latestUser(openedUser, team.users ?? [], team.searchedText !== '')}
         isSaving={team.isSaving}
         errorText={team.saveError}
         onSave={role =>

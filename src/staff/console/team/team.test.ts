@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {signedInProfile} from '../../../account/roleLabels';
-import {roleConfirmTitle, teamSections, withRoleChanged} from './teamApi';
+import {latestUser, roleConfirmTitle, teamSections, withRoleChanged} from './teamApi';
 import {historyRowFor} from './teamHistory';
 import {canSendInvite, pendingInviteDetail, sendInviteResultFor} from './teamInvitesApi';
 import {useTeamInvites} from './useTeamInvites';
@@ -29,6 +29,14 @@ test('who becomes a student leaves the team, but stays in a search', () => {
   const found = withRoleChanged([ana], 'Ana', 'student', true);
   expect(teamSections(found)).toEqual([{title: 'Students', users: found}]);
 });
+
+test.each([
+  ['the team with them', [{...ana, role: 'admin'}], false, 'admin'],
+  ['the team without them', [], false, 'student'],
+  ['a search without them', [], true, 'responder'],
+])('%s tells the role of whoever is open', (_, users, isSearching, role) =>
+  expect(latestUser(ana, users, isSearching)).toEqual({...ana, role}),
+);
 
 test('an account without name and role is a test sign-in', () =>
   expect(signedInProfile(' ', null)).toEqual({

@@ -61,6 +61,14 @@ export const withRoleChanged = (
     .map(user => (user.id === userId ? {...user, role} : user))
     .filter(user => user.id !== userId || role !== 'student' || isSearching);
 
+/** As the newest list has them: whom the team lacks is a student now, but a search may lack anybody. */
+export const latestUser = (
+  user: TeamUser,
+  users: readonly TeamUser[],
+  isSearching: boolean,
+): TeamUser =>
+  users.find(({id}) => id === user.id) ?? (isSearching ? user : {...user, role: 'student'});
+
 export const roleConfirmTitle = (name: string, role: AccountRole): string =>
   role === 'student' ? `Remove ${name} from the team?` : `Make ${name} ${roleWithArticle(role)}?`;
 
