@@ -31,7 +31,7 @@ export type LivePosition = {
   isScanning: boolean;
   /** Why the latest scan failed, if it did. */
   scanFailure: ScanFailure | null;
-  /** Wi-Fi or location is off, and steps alone have led the user too far since. */
+  /** Steps alone have led the user too far to tell where they are. */
   isTrackLost: boolean;
   gpsState: GpsState;
   isReevaluating: boolean;

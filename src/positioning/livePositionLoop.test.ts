@@ -388,6 +388,20 @@ describe('scans', () => {
     expect(loop.store.getState().liveState.phase).toBe('tracking');
   });
 
+  test.each(['isWifiOn', 'isLocationOn'] as const)(
+    'that fail without %s lose the floor like silent ones',
+    async part => {
+      const {clock, listener} = start();
+      listener.onFloorLost = vi.fn();
+      await clock.advance(20 * SECOND);
+      expect(listener.onFloorLost).not.toHaveBeenCalled();
+      simulatedPhone[part] = false;
+      await clock.advance(40 * SECOND);
+      simulatedPhone[part] = true;
+      expect(listener.onFloorLost).toHaveBeenLastCalledWith(true);
+    },
+  );
+
   test.each([
     ['a place that no surveyor knows', -50, NO_MATCH_TEXT],
     ['hardly any access point', -95, TOO_FEW_ACCESS_POINTS_TEXT],

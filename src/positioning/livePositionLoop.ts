@@ -182,6 +182,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
       cancelRefresh: nothing,
     };
     run = started;
+    stepsAlone = 0;
     tracker = newTracker(true);
     recalled.forget();
     changeTrackerFloor(tracker, settings.floorChange, clock.now());
@@ -273,8 +274,10 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
     if (isListOld || failure === 'throttled') pacing = withRefusal(pacing);
     // A list that the scanner repeats is no news of where the user is.
     if (isListOld) return;
-    if (hasHeardNothing) loseFloor(scanning, scanning.lostFloor ?? 'silent');
-    if (hasHeardNothing || isSwitchedOff(failure)) scanning.isWifiWeak = true;
+    if (hasHeardNothing || isSwitchedOff(failure)) {
+      loseFloor(scanning, scanning.lostFloor ?? 'silent');
+      scanning.isWifiWeak = true;
+    }
     const isWifiLost = hasHeardNothing || store.getState().liveState.phase === 'failed';
     // An app that starts again outdoors knows the exit only from its last place indoors.
     const estimate =
@@ -350,9 +353,7 @@ export function createLivePositionLoop(listener: LivePositionListener, clock: Cl
   }
 
   function noteFailure(scanFailure: ScanFailure | null): void {
-    const isTrackLost =
-      isSwitchedOff(scanFailure) && !canStepsLead(stepsAlone, settings.floorChange);
-    publish({scanFailure, isTrackLost});
+    publish({scanFailure, isTrackLost: !canStepsLead(stepsAlone, settings.floorChange)});
   }
 
   function handleStep(step: Step): void {

@@ -10,6 +10,7 @@ import type {PositioningMode} from '../../../positioning/gps/gpsHandoff';
 import {BASELINE_RADIO_MAPS} from '../../../positioning/radio-map/baselineRadioMaps';
 import {savedScanCleanup} from '../../../positioning/scans/scanCleanupSettings';
 import {scanWithFailure, type WifiReading} from '../../../positioning/scans/wifiScan';
+import {findLabelPoint} from '../../scene/rooms/floorLabelPoints';
 import {createMapRules, type MapRules} from '../mapRules';
 import {liveStatus} from './liveStatus';
 
@@ -176,6 +177,18 @@ test('whoever took a lift before they came back to the map is on its floor, not 
   expect(map.route.getState()).toMatchObject({userLevel: 17, floorChange: null});
 });
 
+test('whoever looks for a room before the first scan keeps it in sight', async () => {
+  const person = startWorld('ORV-18-LIFT-1');
+  map.live.turnOn();
+  await seconds(10);
+  person.standAt('ORV-17-LIFT-1');
+  reopenMap();
+  map.rooms.handleTapRoom(findLabelPoint(18, 'Computer Lab 1')!);
+  await seconds(10);
+  expect(map.route.getState().userLevel).toBe(17);
+  expect(screen().selectedLevel).toBe(18);
+});
+
 test('without Wi-Fi nobody is taken for being where they were for ever, however often they look', async () => {
   const person = startWorld('ORV-18-CORR-006');
   map.live.turnOn();
@@ -223,6 +236,22 @@ describe('on the way out', () => {
       expect(screen().hasLiveFix).toBe(true);
     },
   );
+
+  test('in a power cut an old place gives no turn for longer than steps lead', async () => {
+    const person = startWorld('ORV-18-CORR-006');
+    map.live.turnOn();
+    await seconds(10);
+    map.live.turnOff();
+    await seconds(20 * 60);
+    simulatedPhone.world.scanWifi = async () => [];
+    map.emergency.routeStraightToEvacuation('footbridge');
+    map.live.turnOn();
+    person.walkTo('ORV-2-EXIT-1', 'stairs');
+    await seconds(10);
+    expect(status()).toEqual(['Finding position', true]);
+    await seconds(90);
+    expect(status()).toEqual(['Finding position', false]);
+  });
 
   test('steps lead whoever turns location off down the stairs, and no farther', async () => {
     const person = startWorld('ORV-18-CORR-006');

@@ -69,10 +69,10 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
 
   function showUser(fix: PositionFix, putUser: RouteState['placeUser']) {
     const {userLevel} = route.getState();
-    const {selectedLevel, isUserPlaced} = screen.getState();
+    const {selectedLevel, isUserPlaced, hasLiveFix} = screen.getState();
     const level = place(fix, putUser);
     screen.setState({isUserPlaced: true});
-    const isHeld = isRouting(route.getState()) || (!isUserPlaced && isRoomLookedAt());
+    const isHeld = isRouting(route.getState()) || (!hasLiveFix && isRoomLookedAt());
     showFloor(floorAfterLiveFix(level, userLevel, selectedLevel, !isUserPlaced, isHeld));
   }
 
@@ -207,11 +207,11 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
     },
     handleStatusPillTap() {
       const {scanFailure} = loop.store.getState();
-      if (isOnGps(screen.getState()) || scanFailure === 'location-off')
+      // Each start asks for the permission.
+      if (scanFailure === 'no-permission') loop.restart();
+      else if (isOnGps(screen.getState()) || scanFailure === 'location-off')
         systemSettings.openLocationSettings();
       else if (scanFailure === 'wifi-off') systemSettings.openWifiSettings();
-      // Each start asks for the permission.
-      else if (scanFailure === 'no-permission') loop.restart();
       else positioning.openSheet();
     },
     handleApplySettings(cleanup: ScanCleanup) {

@@ -62,6 +62,11 @@ export function liveStatus(
   const isSought = !isGpsMode && (liveState.phase !== 'tracking' || isTrackLost);
   const missingText = isSought && scanFailure ? MISSING_TEXTS[scanFailure] : undefined;
   const isHindered = isGpsMode ? gpsState === 'failed' : missingText !== undefined;
+  // Steps lead on whoever was placed, until that is long ago and something is missing. From an old
+  // place they lead only for a while.
+  const isFollowed = screen.isUserPlaced
+    ? !isHindered || !isTrackLost
+    : !isHindered && !isTrackLost;
   const gpsPill = gpsStatusPill(gpsState);
   return {
     pill: missingText
@@ -71,9 +76,7 @@ export function liveStatus(
       (isLivePositionOn || isWalkSimulated) &&
       isReevaluatingShown(shownState, isRechecking, isGpsMode),
     /** Whether the user's place goes with them. */
-    isFollowed: isLivePositionOn
-      ? !isHindered || (screen.isUserPlaced && !isTrackLost)
-      : isWalkSimulated || screen.debugMode === 'tools',
+    isFollowed: isLivePositionOn ? isFollowed : isWalkSimulated || screen.debugMode === 'tools',
     isBusy: isLivePositionBusyNow(liveState, isGpsMode, gpsState),
     hasError: isHindered || hasLivePositionErrorNow(liveState, isGpsMode, gpsState),
   };
