@@ -93,12 +93,11 @@ test('a dead zone leads to its spot in the survey', async ({page, signIn, pictur
 
 test("the phone's scanner and sensors are tried out, and a walk is recorded", async ({
   page,
-  context,
   signIn,
   picture,
 }) => {
-  await context.addInitScript(hurryTime, 8);
   await signIn('admin');
+  await page.evaluate(hurryTime, 8);
   await openTool(page, 'Wi-Fi Survey');
   await button(page, 'Scanner test').click();
   await expect(page.getByText(/^Mag: -?\d+\.\d\d, /)).toBeVisible();
@@ -119,15 +118,13 @@ test("the phone's scanner and sensors are tried out, and a walk is recorded", as
   await expect(scans).toHaveCount(scanCount + 1);
   // It turns under the newest scan.
   await expect(page.getByRole('progressbar').last()).toBeInViewport({ratio: 1});
-  await button(page, 'Back').click();
-  await button(page, 'Back').click();
 
+  // A thumb shakes in real time.
+  await page.reload();
   await openTool(page, 'Walk Recorder');
-  await page.evaluate(() => {
-    phone.troubles.isScanningRationed = false;
-    phone.walkTo('Room 1708');
-  });
   await button(page, 'Start recording').evaluate(tapWithShakingThumb);
+  await page.evaluate(hurryTime, 8);
+  await page.evaluate(() => phone.walkTo('Room 1708'));
   await expect(page.getByText(/^(0:[2-5]\d|[1-9]:\d\d)$/)).toBeVisible();
   await button(page, 'Mark spot').click();
   await page.setViewportSize({width: 740, height: 360});
