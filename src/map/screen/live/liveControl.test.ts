@@ -253,6 +253,15 @@ describe('on the way out', () => {
     expect(status()).toEqual(['Finding position', false]);
   });
 
+  test('whoever has no known place is on no stairs because nothing is heard', async () => {
+    startWorld('ORV-18-CORR-006');
+    simulatedPhone.isLocationOn = false;
+    map.emergency.routeStraightToEvacuation('footbridge');
+    map.live.turnOn();
+    await seconds(10);
+    expect(map.route.getState().floorChange).toBeNull();
+  });
+
   test('steps lead whoever turns location off down the stairs, and no farther', async () => {
     const person = startWorld('ORV-18-CORR-006');
     map.live.turnOn();

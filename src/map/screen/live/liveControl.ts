@@ -77,6 +77,8 @@ export function createLiveControl({screen, route}: MapScreenParts, camera: Camer
   }
 
   function handleFloorLost(isSilent: boolean) {
+    // Silence tells nothing of stairs that are only near a guessed place.
+    if (isSilent && screen.getState().isPlaceGuessed) return;
     route.getState().leaveFloors(isSilent);
     const {floorChange, isOutdoors} = route.getState();
     const isElsewhere = floorChange !== null || isOutdoors || isOnGps(screen.getState());
